@@ -1,0 +1,48 @@
+/** A page request on its way to the company server, and its answer. */
+
+export type WireMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+export type WireQuery = Record<string, string | number | boolean | null | undefined>
+
+export type WireBody = { kind: 'json'; value: unknown } | { kind: 'bytes'; bytes: Uint8Array; type: string }
+
+export interface WireRequest {
+  id: string
+  method: WireMethod
+  path: string
+  query?: WireQuery
+  headers?: Record<string, string>
+  body?: WireBody
+  binary?: boolean
+  timeoutMs?: number
+}
+
+export type RefusalReason =
+  | 'shape'
+  | 'id'
+  | 'method'
+  | 'path'
+  | 'route'
+  | 'query'
+  | 'headers'
+  | 'body'
+  | 'binary'
+  | 'timeout'
+  | 'signedOut'
+
+export type WireError =
+  | {
+      kind: 'api'
+      code: string
+      status: number
+      message: string
+      fieldErrors?: Record<string, string[]>
+      traceId?: string
+      action?: { labelKey: string; route: string; permission?: string }
+    }
+  | { kind: 'nonApi'; method: string; status: number; contentType: string | null }
+  | { kind: 'refused'; reason: RefusalReason }
+
+export type WireResponse =
+  | { ok: true; kind: 'json'; value?: unknown }
+  | { ok: true; kind: 'bytes'; bytes: Uint8Array; type: string }
+  | { ok: false; error: WireError }
