@@ -1,1 +1,2 @@
-export {}
+export * from './request'
+export * from './token-store'
