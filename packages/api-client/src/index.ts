@@ -1,2 +1,3 @@
-export * from './request'
-export * from './token-store'
+export type * from './records/chat'
+export type * from './records/list'
+export type * from './records/session'
