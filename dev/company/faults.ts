@@ -1,0 +1,67 @@
+import type { IncomingMessage } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Context, MiddlewareHandler } from 'hono'
+
+/** One way in which a server fails. */
+export type Fault =
+  | { kind: 'error'; status: number; body?: Record<string, unknown> }
+  | { kind: 'page'; status: number }
+  | { kind: 'late'; ms: number }
+  | { kind: 'hang' }
+  | { kind: 'hangUp' }
+
+interface Rule {
+  call: RegExp
+  fault: Fault
+  left: number
+}
+
+/** Faults by call: `add('POST /auth/login', { kind: 'hang' })` fails the next such call, `times` the next so many. */
+export class Faults {
+  #rules: Rule[] = []
+
+  add(call: string | RegExp, fault: Fault, times = 1): void {
+    const pattern = typeof call === 'string' ? new RegExp(`^${call.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}$`) : call
+    this.#rules.push({ call: pattern, fault, left: times })
+  }
+
+  clear(): void {
+    this.#rules = []
+  }
+
+  readonly middleware: MiddlewareHandler = async (c, next) => {
+    const fault = this.#take(`${c.req.method} ${c.req.path.replace(/^\/api\/v1/, '')}`)
+    const answer = fault && (await fail(c, fault))
+    if (answer) return answer
+    await next()
+  }
+
+  #take(call: string): Fault | undefined {
+    const rule = this.#rules.find(r => r.left > 0 && r.call.test(call))
+    if (!rule) return undefined
+    rule.left--
+    return rule.fault
+  }
+}
+
+async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
+  switch (fault.kind) {
+    case 'error':
+      return Response.json({ message: 'Told to fail', ...fault.body }, { status: fault.status })
+    case 'page':
+      return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {
+        status: fault.status,
+        headers: { 'Content-Type': 'text/html' },
+      })
+    case 'late':
+      await wait(fault.ms)
+      return undefined
+    case 'hang':
+      return new Promise(() => {})
+    case 'hangUp': {
+      const { incoming } = c.env as { incoming: IncomingMessage }
+      incoming.socket.destroy()
+      return new Promise(() => {})
+    }
+  }
+}

@@ -1,0 +1,84 @@
+import { randomUUID } from 'node:crypto'
+import { PEOPLE, TENANTS, type Person, type Tenant } from './people'
+
+export interface Session {
+  person: Person
+  tenant: Tenant
+  refreshToken: string
+  accessToken: string
+  ended?: 'refused' | 'ended'
+}
+
+const FIFTEEN_MINUTES = 15 * 60
+
+/** The sessions the company has issued, and the one-time tickets that lead to them. */
+export class Sessions {
+  readonly #sessions = new Set<Session>()
+  readonly #tickets = new Map<string, { person: Person; tenant: Tenant }>()
+  /** How long an access token lives; a journey shortens it to see renewals. */
+  lifetime = FIFTEEN_MINUTES
+  renewals = 0
+
+  ticket(person: Person, tenant: Tenant): string {
+    const ticket = `ticket-${randomUUID()}`
+    this.#tickets.set(ticket, { person, tenant })
+    return ticket
+  }
+
+  redeem(ticket: string): Session | undefined {
+    const held = this.#tickets.get(ticket)
+    this.#tickets.delete(ticket)
+    return held && this.open(held.person, held.tenant)
+  }
+
+  open(person: Person, tenant: Tenant): Session {
+    const session = { person, tenant, refreshToken: `refresh-${randomUUID()}`, accessToken: this.#token(person) }
+    this.#sessions.add(session)
+    return session
+  }
+
+  renew(refreshToken: string): Session | undefined {
+    const session = this.#find(s => s.refreshToken === refreshToken)
+    if (!session || session.ended) return undefined
+    this.renewals++
+    session.accessToken = this.#token(session.person)
+    session.refreshToken = `refresh-${randomUUID()}`
+    return session
+  }
+
+  of(authorization: string | undefined): Session | undefined {
+    return this.#find(s => authorization === `Bearer ${s.accessToken}`)
+  }
+
+  close(session: Session): void {
+    this.#sessions.delete(session)
+  }
+
+  /** Every access token is refused from now on, as after a restart of the server; refresh tokens stay good. */
+  expireAccess(): void {
+    for (const session of this.#sessions) session.accessToken = 'expired'
+  }
+
+  /** The company ends everybody's session: requests and renewals are refused. */
+  endAll(): void {
+    for (const session of this.#sessions) session.ended = 'ended'
+  }
+
+  #find(test: (session: Session) => boolean): Session | undefined {
+    return [...this.#sessions].find(test)
+  }
+
+  #token(person: Person): string {
+    const now = Math.floor(Date.now() / 1000)
+    const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url')
+    return [
+      part({ alg: 'none' }),
+      part({ sub: person.id, iat: now, exp: now + this.lifetime, jti: randomUUID() }),
+      'sample',
+    ].join('.')
+  }
+}
+
+export const tenantById = (id: string): Tenant | undefined => TENANTS.find(t => t.id === id)
+export const personByLogin = (login: string): Person | undefined =>
+  PEOPLE.find(p => p.email === login || p.username === login)
