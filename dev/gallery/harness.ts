@@ -1,0 +1,94 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { delimiter, join } from 'node:path'
+import { accessSync, constants } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import { type Browser, type BrowserContextOptions, type Page, chromium } from 'playwright-core'
+import { type PreviewServer, build, preview } from 'vite'
+
+const configFile = fileURLToPath(new URL('vite.config.ts', import.meta.url))
+
+export interface GalleryView {
+  /** Names of files in `sections/`; without it the whole gallery. */
+  only?: string[]
+  theme?: 'light' | 'dark'
+  accent?: 'teal' | 'violet'
+  dir?: 'rtl'
+  density?: 'compact'
+  /** Shows the side rail beside the sheet. */
+  rail?: boolean
+}
+
+export interface Gallery {
+  /** A fresh page with the gallery on it, fonts loaded. */
+  open(view?: GalleryView, context?: BrowserContextOptions): Promise<Page>
+  /** What the pages opened so far wrote to their consoles as errors. */
+  errors: string[]
+  close(): Promise<void>
+}
+
+export function findChromium() {
+  for (const folder of (process.env['PATH'] ?? '').split(delimiter)) {
+    for (const name of ['chromium', 'chromium-browser', 'google-chrome']) {
+      const file = join(folder, name)
+      try {
+        accessSync(file, constants.X_OK)
+        return file
+      } catch {
+        // The next folder may have it.
+      }
+    }
+  }
+  throw new Error('No chromium on PATH')
+}
+
+/** Builds the gallery into a folder of its own, serves it and starts a browser. Call it once in a test file. */
+export async function startGallery(): Promise<Gallery> {
+  const outDir = await mkdtemp(join(tmpdir(), 'gallery-'))
+  let server: PreviewServer | undefined
+  let browser: Browser | undefined
+  const errors: string[] = []
+
+  async function close() {
+    await browser?.close()
+    await server?.close()
+    await rm(outDir, { recursive: true, force: true })
+  }
+
+  try {
+    await build({ configFile, logLevel: 'error', build: { outDir, reportCompressedSize: false } })
+    server = await preview({
+      configFile,
+      logLevel: 'error',
+      build: { outDir },
+      preview: { port: 0, host: '127.0.0.1' },
+    })
+    browser = await chromium.launch({
+      executablePath: findChromium(),
+      args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
+    })
+  } catch (error) {
+    await close()
+    throw error
+  }
+
+  const address = server.resolvedUrls?.local[0] ?? ''
+  const running = browser
+
+  async function open({ only, rail, ...rest }: GalleryView = {}, context: BrowserContextOptions = {}) {
+    const query = new URLSearchParams(rest)
+    if (only) query.set('only', only.join())
+    if (rail) query.set('rail', '')
+    const page = await running.newPage({ viewport: { width: 1280, height: 800 }, locale: 'en-GB', ...context })
+    page.on('console', message => {
+      if (message.type() === 'error') errors.push(message.text())
+    })
+    page.on('pageerror', error => errors.push(String(error)))
+    await page.goto(`${address}?${query}`)
+    await page.locator('[data-section]').first().waitFor()
+    await page.evaluate(() => document.fonts.ready)
+    return page
+  }
+
+  return { open, errors, close }
+}

@@ -1,0 +1,4 @@
+export const title = 'Layers'
+export function Section() {
+  return <p>…</p>
+}
