@@ -1,1 +1,6 @@
-export {}
+export * from './registry/apps'
+export * from './types/auth/apps'
+export * from './types/auth/company'
+export * from './types/auth/grant-only'
+export * from './types/auth/permissions'
+export * from './types/auth/sign-in'

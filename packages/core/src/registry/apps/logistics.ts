@@ -1,0 +1,40 @@
+import type { AppRecord } from '../app-record'
+
+export const LOGISTICS: AppRecord = {
+  key: 'logistics',
+  slug: 'logistics',
+  accent: '#C2410C',
+  icon: 'truck',
+  nav: [
+    {
+      navKey: 'dashboard',
+      icon: 'layout-dashboard',
+      permission: 'logistics.dashboard.read',
+      group: 'overview',
+      home: true,
+      mobile: true,
+    },
+    { navKey: 'shipments', icon: 'truck', permission: 'logistics.shipments.read', group: 'operations', mobile: true },
+    { navKey: 'tracking', icon: 'map-pin', permission: 'logistics.tracking.read', group: 'operations', mobile: true },
+    {
+      navKey: 'deliveries',
+      icon: 'package-check',
+      permission: 'logistics.deliveries.read',
+      group: 'operations',
+      mobile: true,
+    },
+    { navKey: 'routes', icon: 'route', permission: 'logistics.routes.read', group: 'operations' },
+    { navKey: 'dispatch', icon: 'send', permission: 'logistics.dispatch.read', group: 'operations' },
+    { navKey: 'my-run', icon: 'route', permission: 'logistics.myroute.use', group: 'operations' },
+    { navKey: 'fleet', icon: 'car', permission: 'logistics.fleet.read', group: 'fleet' },
+    { navKey: 'drivers', icon: 'id-card', permission: 'logistics.drivers.read', group: 'fleet' },
+    { navKey: 'maintenance', icon: 'wrench', permission: 'logistics.maintenance.read', group: 'fleet' },
+    { navKey: 'fuel', icon: 'fuel', permission: 'logistics.fuel.read', group: 'fleet' },
+    { navKey: 'warehouses', icon: 'warehouse', permission: 'logistics.warehouses.read', group: 'network' },
+    { navKey: 'customers', icon: 'users', permission: 'logistics.customers.read', group: 'network' },
+    { navKey: 'rates', icon: 'circle-dollar-sign', permission: 'logistics.rates.read', group: 'finance' },
+    { navKey: 'invoices', icon: 'file-text', permission: 'logistics.invoices.read', group: 'finance' },
+    { navKey: 'settlements', icon: 'hand-coins', permission: 'logistics.settlements.read', group: 'finance' },
+    { navKey: 'reports', icon: 'chart-column', permission: 'logistics.reports.read', group: 'analysis' },
+  ],
+}

@@ -1,0 +1,68 @@
+import type { AppRecord } from '../app-record'
+
+export const MANUFACTURING: AppRecord = {
+  key: 'manufacturing',
+  slug: 'manufacturing',
+  accent: '#475569',
+  icon: 'factory',
+  nav: [
+    {
+      navKey: 'dashboard',
+      icon: 'layout-dashboard',
+      permission: 'manufacturing.dashboard.read',
+      group: 'overview',
+      home: true,
+      mobile: true,
+    },
+    {
+      navKey: 'work-orders',
+      icon: 'clipboard-list',
+      permission: 'manufacturing.workorders.read',
+      group: 'production',
+      mobile: true,
+    },
+    {
+      navKey: 'production-plan',
+      icon: 'calendar-range',
+      permission: 'manufacturing.planning.read',
+      group: 'production',
+    },
+    {
+      navKey: 'shop-floor',
+      icon: 'factory',
+      permission: 'manufacturing.shopfloor.read',
+      group: 'production',
+      mobile: true,
+    },
+    { navKey: 'bom', icon: 'list-tree', permission: 'manufacturing.bom.read', group: 'engineering' },
+    {
+      navKey: 'routings',
+      icon: 'workflow',
+      permission: 'manufacturing.routings.read',
+      group: 'engineering',
+      built: false,
+    },
+    { navKey: 'work-centers', icon: 'factory', permission: 'manufacturing.workcenters.read', group: 'engineering' },
+    { navKey: 'machines', icon: 'cog', permission: 'manufacturing.machines.read', group: 'engineering' },
+    {
+      navKey: 'quality',
+      icon: 'badge-check',
+      permission: 'manufacturing.quality.read',
+      group: 'quality',
+      mobile: true,
+    },
+    { navKey: 'inspections', icon: 'search-check', permission: 'manufacturing.inspections.read', group: 'quality' },
+    { navKey: 'scrap', icon: 'trash-2', permission: 'manufacturing.scrap.read', group: 'quality' },
+    { navKey: 'materials', icon: 'layers', permission: 'manufacturing.materials.read', group: 'supply' },
+    { navKey: 'mrp', icon: 'workflow', permission: 'manufacturing.mrp.read', group: 'supply', built: false },
+    {
+      navKey: 'maintenance',
+      icon: 'wrench',
+      permission: 'manufacturing.maintenance.read',
+      group: 'supply',
+      built: false,
+    },
+    { navKey: 'costing', icon: 'calculator', permission: 'manufacturing.costing.read', group: 'analysis' },
+    { navKey: 'reports', icon: 'chart-column', permission: 'manufacturing.reports.read', group: 'analysis' },
+  ],
+}

@@ -1,0 +1,47 @@
+import type { AppRecord } from '../app-record'
+
+export const MATERIALS: AppRecord = {
+  key: 'materials',
+  slug: 'materials',
+  accent: '#7C4A2D',
+  icon: 'boxes',
+  nav: [
+    {
+      navKey: 'dashboard',
+      icon: 'layout-dashboard',
+      permission: 'materials.dashboard.read',
+      group: 'overview',
+      home: true,
+      mobile: true,
+    },
+    { navKey: 'items', icon: 'package', permission: 'materials.items.read', group: 'catalogue', mobile: true },
+    { navKey: 'categories', icon: 'tags', permission: 'materials.items.read', group: 'catalogue' },
+    { navKey: 'cleanup', icon: 'brush-cleaning', permission: 'materials.items.update', group: 'catalogue' },
+    { navKey: 'units', icon: 'ruler', permission: 'materials.units.read', group: 'catalogue' },
+    { navKey: 'stock', icon: 'boxes', permission: 'materials.stock.read', group: 'inventory', mobile: true },
+    { navKey: 'issues', icon: 'package-minus', permission: 'materials.issues.read', group: 'inventory', mobile: true },
+    { navKey: 'warehouses', icon: 'warehouse', permission: 'materials.warehouses.read', group: 'inventory' },
+    { navKey: 'transfers', icon: 'arrow-left-right', permission: 'materials.transfers.read', group: 'inventory' },
+    { navKey: 'adjustments', icon: 'sliders-horizontal', permission: 'materials.adjustments.read', group: 'inventory' },
+    {
+      navKey: 'stock-counts',
+      icon: 'clipboard-check',
+      permission: 'materials.counts.read',
+      group: 'inventory',
+      mobile: true,
+    },
+    { navKey: 'requisitions', icon: 'clipboard-list', permission: 'materials.requisitions.read', group: 'procurement' },
+    { navKey: 'purchase-suggestions', icon: 'lightbulb', permission: 'materials.stock.read', group: 'procurement' },
+    { navKey: 'purchase-orders', icon: 'shopping-cart', permission: 'materials.purchasing.read', group: 'procurement' },
+    {
+      navKey: 'receiving',
+      icon: 'package-plus',
+      permission: 'materials.receiving.read',
+      group: 'procurement',
+      mobile: true,
+    },
+    { navKey: 'suppliers', icon: 'truck', permission: 'materials.suppliers.read', group: 'procurement' },
+    { navKey: 'valuation', icon: 'coins', permission: 'materials.valuation.read', group: 'analysis' },
+    { navKey: 'reports', icon: 'chart-column', permission: 'materials.reports.read', group: 'analysis' },
+  ],
+}
