@@ -1,0 +1,70 @@
+import type { Ref } from 'react'
+
+export type ControlSize = 'sm' | 'md' | 'lg'
+
+export const CONTROL_HEIGHT: Record<ControlSize, string> = {
+  sm: 'h-(--control-height-sm)',
+  md: 'h-(--control-height-md)',
+  lg: 'h-(--control-height-lg)',
+}
+
+/** What `hasClassLike` looks for before a control adds a default of its own. */
+export const SETS_HEIGHT = /^h-/
+export const SETS_WIDTH = /^w-/
+export const SETS_MIN_WIDTH = /^min-w-/
+export const SETS_PADDING = /^p[x]?-/
+
+/** How a control shows that it is the current one, is pointed at or has the keyboard. */
+export const APP_ACCENT_CLASSES = {
+  chip: 'bg-emphasis text-on-emphasis',
+  hover: 'not-disabled:hover:border-accent not-disabled:hover:bg-accent-tint not-disabled:hover:text-accent-strong',
+  focus: 'outline-hidden focus-visible:shadow-focus',
+  open: 'border-accent bg-accent-tint text-accent-strong',
+}
+
+export const RECORD_LAYOUT = {
+  gap: 'gap-(--record-gap)',
+  chip: 'h-(--record-chip-height)',
+  actionRow: 'grid auto-rows-fr grid-cols-[repeat(auto-fill,minmax(var(--record-action-width),1fr))] gap-2',
+  actionTile: 'size-full min-h-(--record-action-height)',
+  actionIcon: 'size-(--record-action-icon)',
+  menuIcon: 'size-(--record-menu-icon)',
+}
+
+const LAYOUT_CLASS =
+  /^-?(?:m[xytbse]?-|w-|min-w-|max-w-|basis-|grow|shrink|flex-(?:1|auto|initial|none|\[)|self-|justify-self-|col-|row-|order-|hidden$|block$|inline-block$)/
+
+export function joinClasses(...parts: (string | false | 0 | null | undefined)[]): string {
+  return parts.filter(Boolean).join(' ')
+}
+
+function classesOf(list: string | undefined): string[] {
+  return (list ?? '').split(/\s+/).filter(Boolean)
+}
+
+/** Parts a caller's classes between the box around a control (its place in the page) and the control (its look). */
+export function splitLayoutClasses(list: string | undefined): { box: string; control: string } {
+  const box: string[] = []
+  const control: string[] = []
+  for (const name of classesOf(list)) {
+    const base = name.slice(name.lastIndexOf(':') + 1).replace(/^!/, '')
+    if (!LAYOUT_CLASS.test(base)) control.push(name)
+    // A box with automatic width would stretch; the caller means "as wide as the content".
+    else box.push(base === 'w-auto' ? name.replace(/w-auto$/, 'w-fit') : name)
+  }
+  return { box: box.join(' '), control: control.join(' ') }
+}
+
+/** Whether the list sets a property at every size and in every state; a class behind a prefix does not. */
+export function hasClassLike(list: string | undefined, pattern: RegExp): boolean {
+  return classesOf(list).some(name => !name.includes(':') && pattern.test(name.replace(/^!/, '')))
+}
+
+export function mergeRefs<T>(...refs: (Ref<T> | undefined)[]): (element: T | null) => void {
+  return element => {
+    for (const ref of refs) {
+      if (typeof ref === 'function') ref(element)
+      else if (ref) ref.current = element
+    }
+  }
+}
