@@ -1,1 +1,8 @@
-export {}
+export * from './boot-catalogs'
+export * from './catalog-files'
+export * from './catalogs'
+export * from './date-display'
+export * from './languages'
+export { type MessageParams } from './message'
+export * from './permission-labels'
+export * from './translator'

@@ -1,0 +1,1 @@
+export * from '@velto/i18n/date-display'

@@ -1,0 +1,162 @@
+import {
+  bootTranslator,
+  createTranslator,
+  DEFAULT_LOCALE,
+  defaultWeekStart,
+  getLanguage,
+  humanisePermissionCodes,
+  isSupportedLocale,
+  loadCatalog,
+  loadCatalogFile,
+  loadedCatalog,
+  setCatalogLoader,
+  type FlatCatalog,
+  type LanguageCode,
+  type Translator,
+} from '@velto/i18n'
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
+import { DateSettingsProvider, type DateSettings } from '../kit/date-settings'
+import { Context, type DatePreferences, type I18nContext } from './context'
+import { readStoredLocale, storeLocale } from './stored-locale'
+
+interface LoadedCatalogs {
+  locale: LanguageCode
+  catalog: FlatCatalog
+  fallback: FlatCatalog
+}
+
+const DEFAULT_DATE_PREFERENCES: DatePreferences = { format: null, calendar: 'gregory' }
+
+setCatalogLoader(loadCatalogFile)
+
+async function loadCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
+  const [catalog, fallback] = await Promise.all([
+    loadCatalog(locale),
+    locale === DEFAULT_LOCALE ? {} : loadCatalog(DEFAULT_LOCALE),
+  ])
+  return { locale, catalog, fallback }
+}
+
+/** Loads the texts of the starting language; awaited before the first drawing, no screen shows without its words. */
+export const prepareLanguage = (): Promise<unknown> => loadCatalogs(readStoredLocale()).catch(() => undefined)
+
+function catalogsAtHand(locale: LanguageCode): LoadedCatalogs | null {
+  const catalog = loadedCatalog(locale)
+  const fallback = locale === DEFAULT_LOCALE ? {} : loadedCatalog(DEFAULT_LOCALE)
+  return catalog && fallback ? { locale, catalog, fallback } : null
+}
+
+const sameDates = (a: DatePreferences, b: DatePreferences): boolean =>
+  a.format === b.format && a.calendar === b.calendar && a.timeZone === b.timeZone && a.weekStartsOn === b.weekStartsOn
+
+const dateLabels = (t: Translator['t']): DateSettings['labels'] => ({
+  openCalendar: t('common.dateInput.openCalendar'),
+  previousMonth: t('common.dateInput.previousMonth'),
+  nextMonth: t('common.dateInput.nextMonth'),
+  today: t('common.dateInput.today'),
+  clear: t('common.dateInput.clear'),
+  time: t('common.dateInput.time'),
+  dayPlaceholder: t('common.dateInput.day'),
+  monthPlaceholder: t('common.dateInput.month'),
+  yearPlaceholder: t('common.dateInput.year'),
+  shortYearPlaceholder: t('common.dateInput.shortYear'),
+  invalid: t('common.dateInput.invalid'),
+})
+
+export function I18nProvider({ children }: { children: ReactNode }) {
+  const [locale, showLocale] = useState(readStoredLocale)
+  const [boot] = useState(() => bootTranslator(locale))
+  const [loaded, setLoaded] = useState(() => catalogsAtHand(locale))
+  const [dates, setDates] = useState(DEFAULT_DATE_PREFERENCES)
+  const adoptedUser = useRef<string | null>(null)
+  const { direction } = getLanguage(locale)
+  const ready = loaded?.locale === locale
+
+  useEffect(() => {
+    let current = true
+    loadCatalogs(locale).then(
+      catalogs => current && setLoaded(held => (held?.locale === locale ? held : catalogs)),
+      // The texts on show stay until another language is chosen.
+      () => undefined,
+    )
+    return () => {
+      current = false
+    }
+  }, [locale])
+
+  useLayoutEffect(() => {
+    document.documentElement.lang = locale
+    document.documentElement.dir = direction
+  }, [locale, direction])
+
+  const { format, calendar, timeZone, weekStartsOn } = dates
+  const translator = useMemo(
+    () =>
+      loaded
+        ? createTranslator({
+            locale: loaded.locale,
+            catalog: loaded.catalog,
+            fallbackCatalog: loaded.fallback,
+            dateFormat: format,
+            calendar,
+            timeZone,
+          })
+        : boot,
+    [loaded, boot, format, calendar, timeZone],
+  )
+
+  const setLocale = useCallback((code: LanguageCode) => {
+    storeLocale(code)
+    showLocale(code)
+  }, [])
+
+  const adoptAccountLocale = useCallback(
+    (userId: string | null, accountLocale?: string | null) => {
+      if (userId === adoptedUser.current) return
+      adoptedUser.current = userId
+      if (userId !== null && isSupportedLocale(accountLocale)) setLocale(accountLocale)
+    },
+    [setLocale],
+  )
+
+  const setDatePreferences = useCallback(
+    (next: DatePreferences) => setDates(held => (sameDates(held, next) ? held : next)),
+    [],
+  )
+
+  const value = useMemo<I18nContext>(() => {
+    const { t, has, number, money, percent, date, dateTime, time, relative, list, dateSettings } = translator
+    return {
+      t: (key, params) => humanisePermissionCodes(t(key, params), translator, locale),
+      has,
+      locale,
+      direction,
+      isRtl: direction === 'rtl',
+      setLocale,
+      adoptAccountLocale,
+      format: { number, money, percent, date, dateTime, time, relative, list },
+      dates,
+      intlLocale: dateSettings().intlLocale,
+      setDatePreferences,
+      ready,
+    }
+  }, [translator, locale, direction, dates, ready, setLocale, adoptAccountLocale, setDatePreferences])
+
+  const dateSettings = useMemo<DateSettings>(
+    () => ({
+      format,
+      calendar,
+      locale: translator.dateSettings().intlLocale,
+      isRtl: direction === 'rtl',
+      weekStartsOn: weekStartsOn ?? defaultWeekStart(locale),
+      labels: dateLabels(translator.t),
+    }),
+    [translator, locale, direction, format, calendar, weekStartsOn],
+  )
+
+  return (
+    <Context value={value}>
+      <DateSettingsProvider value={dateSettings}>{children}</DateSettingsProvider>
+    </Context>
+  )
+}
