@@ -12,3 +12,5 @@ export {
 export * from './date-settings'
 export * from './field'
 export { Input, PasswordInput, SearchInput, Textarea, type InputProps } from './input'
+export { isDocumentRtl, isRtlElement } from './direction'
+export { isComposing, layerHostOf } from './layers'

@@ -1,0 +1,55 @@
+const STOPS = [
+  'a[href]',
+  'button:not(:disabled)',
+  'input:not(:disabled)',
+  'select:not(:disabled)',
+  'textarea:not(:disabled)',
+  'audio[controls]',
+  'video[controls]',
+  '[tabindex]',
+]
+  // Members of a tab list or a grid that wait at -1 are no stops: counted, the last one would open the cycle.
+  .map(stop => `${stop}:not([tabindex="-1"])`)
+  .join()
+
+/** What Tab stops at inside the container, in document order. */
+export function focusableElements(container: Element): HTMLElement[] {
+  return [...container.querySelectorAll<HTMLElement>(STOPS)].filter(element =>
+    element.checkVisibility({ visibilityProperty: true }),
+  )
+}
+
+export interface TabEvent {
+  key: string
+  shiftKey: boolean
+  preventDefault(): void
+}
+
+/** Keeps Tab going round the panel's controls and then the rail's. Between the ends the browser moves the focus. */
+export function trapFocusAcross(event: TabEvent, panel: Element, rail: Element | null): void {
+  if (event.key !== 'Tab') return
+  const inPanel = focusableElements(panel)
+  const ring = rail ? [...inPanel, ...focusableElements(rail)] : inPanel
+  const active = document.activeElement
+  const at = ring.findIndex(element => element === active)
+  const back = event.shiftKey
+  let target: HTMLElement | undefined
+  if (at >= 0) {
+    const atEnd = back ? at === 0 || at === inPanel.length : at === inPanel.length - 1 || at === ring.length - 1
+    if (!atEnd) return
+    target = ring.at((at + (back ? -1 : 1)) % ring.length)
+  } else if (active && panel.contains(active)) {
+    // On a heading or on plain text: go on from there.
+    const lies = back ? Node.DOCUMENT_POSITION_PRECEDING : Node.DOCUMENT_POSITION_FOLLOWING
+    const ahead = inPanel.filter(element => active.compareDocumentPosition(element) & lies)
+    target = back ? (ahead.at(-1) ?? ring.at(-1)) : (ahead[0] ?? ring[inPanel.length] ?? ring[0])
+  } else {
+    target = back ? (inPanel.at(-1) ?? ring.at(-1)) : ring[0]
+  }
+  event.preventDefault()
+  target?.focus()
+}
+
+export function trapFocusWithin(event: TabEvent, container: Element): void {
+  trapFocusAcross(event, container, null)
+}

@@ -1,0 +1,86 @@
+/** The open layers of the page, the lowest first. Only the last one answers the keyboard. */
+export const LAYER_STACK: HTMLElement[] = []
+
+const remembered = new WeakMap<Element, HTMLElement>()
+const covered = new Set<Element>()
+let savedOverflow: string | undefined
+
+export function isTopLayer(element: Element | null): boolean {
+  return element !== null && LAYER_STACK.at(-1) === element
+}
+
+/** What had the focus when the layer opened: it gets it back. */
+export function rememberedFocusOf(layer: Element): HTMLElement | undefined {
+  return remembered.get(layer)
+}
+
+export function hasNonPageLayer(): boolean {
+  return LAYER_STACK.some(layer => !layer.hasAttribute('data-document-page'))
+}
+
+/** A layer hangs at the end of the body, but looks like the place it was opened from. */
+function copyContext(layer: HTMLElement, anchor: Element | null) {
+  for (const name of ['data-area', 'data-density', 'data-stage']) {
+    const value = anchor?.closest(`[${name}]`)?.getAttribute(name)
+    if (value == null) layer.removeAttribute(name)
+    else layer.setAttribute(name, value)
+  }
+}
+
+export function pushLayer(layer: HTMLElement, anchor: Element | null): void {
+  copyContext(layer, anchor)
+  const focused = document.activeElement
+  if (focused instanceof HTMLElement && focused !== document.body) remembered.set(layer, focused)
+  else remembered.delete(layer)
+  LAYER_STACK.push(layer)
+  applyLayerStack()
+}
+
+export function removeLayer(layer: HTMLElement): void {
+  const at = LAYER_STACK.indexOf(layer)
+  if (at >= 0) LAYER_STACK.splice(at, 1)
+  layer.inert = false
+  // A layer opened from this one would give the focus back to a control that is about to vanish.
+  const heir = remembered.get(layer)
+  for (const other of LAYER_STACK) {
+    const target = remembered.get(other)
+    if (target && heir && layer.contains(target)) remembered.set(other, heir)
+  }
+  applyLayerStack()
+}
+
+export function applyLayerStack(): void {
+  for (const [depth, layer] of LAYER_STACK.entries()) {
+    layer.style.setProperty('--layer-depth', String(depth))
+    layer.inert = depth < LAYER_STACK.length - 1
+  }
+  lockScrolling()
+  coverRegions()
+}
+
+function lockScrolling() {
+  const { style } = document.body
+  if (LAYER_STACK.length > 0 && savedOverflow === undefined) {
+    savedOverflow = style.overflow
+    style.overflow = 'hidden'
+  } else if (LAYER_STACK.length === 0 && savedOverflow !== undefined) {
+    style.overflow = savedOverflow
+    savedOverflow = undefined
+  }
+}
+
+function coverRegions() {
+  const host = document.querySelector('[data-document-page-host]')
+  const all = !host || LAYER_STACK.some(layer => layer.getAttribute('data-layer-covers') !== 'host')
+  for (const region of document.querySelectorAll<HTMLElement>('[data-layer-covered]')) {
+    if (LAYER_STACK.length > 0 && (all || region.hasAttribute('data-document-page-host'))) {
+      if (!region.inert) {
+        region.inert = true
+        covered.add(region)
+      }
+    } else if (covered.delete(region)) {
+      region.inert = false
+    }
+  }
+  if (LAYER_STACK.length === 0) covered.clear()
+}
