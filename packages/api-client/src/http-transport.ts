@@ -1,0 +1,232 @@
+import {
+  endedDetailFrom,
+  isSessionEnded,
+  mapError,
+  networkError,
+  personChangedError,
+  renewalUnavailableError,
+  sessionEndedError,
+  VeltoApiError,
+  VeltoNonApiResponseError,
+} from './errors'
+import type { EndedDetail } from './errors'
+import { exchange, textOf, untilAborted } from './exchange'
+import type { FetchLike } from './exchange'
+import { declaresJson, isPlainObject, parseJson } from './json'
+import { jwtSubject } from './jwt'
+import type { Query, RequestSpec, Transport } from './request'
+import { SessionRenewal, sleep } from './session-renewal'
+import { MemoryTokenStore } from './token-store'
+import type { TokenStore } from './token-store'
+
+export interface HttpTransportOptions {
+  baseUrl: string
+  tokenStore?: TokenStore
+  fetchImpl?: FetchLike
+  timeoutMs?: number
+  /** Retries of a GET. */
+  maxRetries?: number
+  now?: () => number
+  /** Added to every request and every renewal. */
+  headers?: () => Record<string, string>
+  /** The session is over. */
+  onAuthExpired?: (detail?: EndedDetail) => void
+  onNonApiResponse?: (error: VeltoNonApiResponseError) => void
+  refreshRetryDelaysMs?: number[]
+  refreshTimeoutMs?: number
+  renewBeforeExpiryMs?: number
+  /** A 401 this soon after a renewal is not renewed again while the token is fresh. */
+  minRefreshGapMs?: number
+}
+
+const RETRYABLE = new Set([408, 425, 429, 500, 502, 503, 504])
+const OVERRIDABLE = new Set(['PUT', 'PATCH', 'DELETE'])
+const METHOD_REFUSED = new Set([403, 405])
+
+/** Talks HTTP to one company server in the name of one session. */
+export class HttpTransport implements Transport {
+  readonly kind = 'http'
+  readonly #options: HttpTransportOptions
+  readonly #baseUrl: string
+  readonly #store: TokenStore
+  readonly #send: FetchLike
+  readonly #timeoutMs: number
+  readonly #maxRetries: number
+  readonly #renewal: SessionRenewal
+  /** Once a web host has refused a write method it refuses them all: they go as POST from then on. */
+  #writesBlocked = false
+
+  constructor(options: HttpTransportOptions) {
+    this.#options = options
+    this.#baseUrl = options.baseUrl.replace(/\/+$/, '')
+    this.#store = options.tokenStore ?? new MemoryTokenStore()
+    this.#send = options.fetchImpl ?? ((url, init) => fetch(url, init))
+    this.#timeoutMs = options.timeoutMs ?? 30_000
+    this.#maxRetries = options.maxRetries ?? 2
+    this.#renewal = new SessionRenewal({
+      baseUrl: this.#baseUrl,
+      store: this.#store,
+      send: this.#send,
+      headers: options.headers ?? (() => ({})),
+      now: options.now ?? Date.now,
+      retryDelaysMs: options.refreshRetryDelaysMs ?? [1000, 3000],
+      timeoutMs: options.refreshTimeoutMs ?? Math.min(this.#timeoutMs, 20_000),
+      renewBeforeExpiryMs: options.renewBeforeExpiryMs ?? 60_000,
+      minGapMs: options.minRefreshGapMs ?? 300_000,
+    })
+  }
+
+  request<T = unknown>(spec: RequestSpec): Promise<T> {
+    if (spec.signal?.aborted) return Promise.reject(networkError())
+    const work = spec.anonymous ? this.#attempts(spec) : this.#signedIn(spec)
+    return untilAborted(work, spec.signal) as Promise<T>
+  }
+
+  async #signedIn(spec: RequestSpec): Promise<unknown> {
+    const person = jwtSubject(await this.#store.getAccessToken())
+    let renewed = false
+    if (await this.#renewal.expiresSoon()) {
+      const outcome = await this.#renewal.refreshOnce(spec)
+      this.#checkLive()
+      if (outcome === 'refused') {
+        this.#options.onAuthExpired?.(this.#renewal.refusalDetail)
+        throw sessionEndedError()
+      }
+      renewed = outcome === 'refreshed'
+    }
+    return this.#attempts(spec, { person, renewed, adopted: false })
+  }
+
+  /** `session` is missing for an anonymous request. */
+  async #attempts(
+    spec: RequestSpec,
+    session?: { person: string | undefined; renewed: boolean; adopted: boolean },
+  ): Promise<unknown> {
+    let overrideTried = false
+    for (let attempt = 0; ;) {
+      const token = session ? await this.#store.getAccessToken() : null
+      if (session) {
+        this.#checkLive()
+        if (session.person !== undefined && token !== null && jwtSubject(token) !== session.person) {
+          throw personChangedError()
+        }
+      }
+      if (spec.signal?.aborted) throw networkError()
+      const asPost = this.#writesBlocked && OVERRIDABLE.has(spec.method)
+      try {
+        return await this.#sendOnce(spec, token, asPost, attempt > 0)
+      } catch (error) {
+        if (!(error instanceof VeltoApiError) || spec.signal?.aborted) throw error
+        if (error instanceof VeltoNonApiResponseError) {
+          if (!asPost && !overrideTried && METHOD_REFUSED.has(error.status) && OVERRIDABLE.has(spec.method)) {
+            this.#writesBlocked = true
+            overrideTried = true
+            continue
+          }
+          this.#options.onNonApiResponse?.(error)
+          throw error
+        }
+        if (session && (await this.#recovers(spec, session, token, error))) {
+          attempt++
+          continue
+        }
+        const mayRetry = error.code === 'network_error' || RETRYABLE.has(error.status)
+        if (spec.method !== 'GET' || !mayRetry || attempt >= this.#maxRetries) throw error
+        // The random part keeps clients that failed together from coming back together.
+        await sleep(2 ** attempt * 250 + Math.random() * 100)
+        attempt++
+      }
+    }
+  }
+
+  /** Whether the request is worth sending again with the tokens held now; ends the session when it is over. */
+  async #recovers(
+    spec: RequestSpec,
+    session: { renewed: boolean; adopted: boolean },
+    sent: string | null,
+    error: VeltoApiError,
+  ): Promise<boolean> {
+    if (isSessionEnded(error)) {
+      this.#checkLive()
+      const cleared = this.#store.clearIfStill
+        ? await this.#store.clearIfStill(sent ?? '')
+        : (await this.#store.clear(), true)
+      if (cleared) this.#options.onAuthExpired?.(endedDetailFrom(error))
+      if (cleared || session.adopted) throw error
+      session.adopted = true
+      return true
+    }
+    if (error.code !== 'unauthorized' || session.renewed) return false
+    session.renewed = true
+    if (await this.#renewal.recentlyRenewedAndFresh()) {
+      // Sent before a renewal and refused after it: only the old token was refused.
+      if ((await this.#store.getAccessToken()) !== sent) return true
+      throw error
+    }
+    const outcome = await this.#renewal.refreshOnce(spec)
+    this.#checkLive()
+    if (outcome === 'refreshed') return true
+    if (outcome === 'unavailable') throw renewalUnavailableError()
+    this.#options.onAuthExpired?.(this.#renewal.refusalDetail)
+    throw error
+  }
+
+  /** A late request of a session that was replaced must neither go out nor end the new one. */
+  #checkLive(): void {
+    if (this.#store.isDropped?.()) throw personChangedError()
+  }
+
+  async #sendOnce(spec: RequestSpec, token: string | null, asPost: boolean, isReplay: boolean): Promise<unknown> {
+    const { body, method } = spec
+    const raw = isRawBody(body)
+    const headers = new Headers({ Accept: 'application/json' })
+    const add = (more: Record<string, string> = {}) => {
+      for (const [name, value] of Object.entries(more)) headers.set(name, value)
+    }
+    add(this.#options.headers?.())
+    add(spec.headers)
+    if (body !== undefined && !raw) headers.set('Content-Type', 'application/json')
+    if (token !== null) headers.set('Authorization', `Bearer ${token}`)
+    if (asPost) headers.set('X-HTTP-Method-Override', method)
+
+    const init: RequestInit & { duplex?: 'half' } = {
+      method: asPost ? 'POST' : method,
+      headers,
+      // The server's trusted-device cookie spares the person a second factor; it belongs to this origin alone.
+      credentials: 'same-origin',
+    }
+    if (body !== undefined) init.body = raw ? body : JSON.stringify(body)
+    if (body instanceof ReadableStream) init.duplex = 'half'
+
+    const url = this.#baseUrl + spec.path + buildQueryString(spec.query)
+    const answer = await exchange(this.#send, url, init, spec.timeoutMs ?? this.#timeoutMs, spec.signal)
+    if (answer.status === 204) return undefined
+    if (answer.ok && spec.binary) return new Blob(answer.chunks, { type: answer.contentType ?? '' })
+
+    const json = parseJson(textOf(answer))
+    if (answer.ok && json.ok) return json.value
+    if (!answer.ok && declaresJson(answer.contentType) && json.ok && isPlainObject(json.value)) {
+      throw new VeltoApiError(mapError(answer.status, json.value, isReplay))
+    }
+    throw new VeltoNonApiResponseError(method, answer.status, answer.contentType)
+  }
+}
+
+function isRawBody(body: unknown): body is NonNullable<RequestInit['body']> {
+  return (
+    body instanceof Blob ||
+    body instanceof FormData ||
+    body instanceof ArrayBuffer ||
+    ArrayBuffer.isView(body) ||
+    body instanceof URLSearchParams ||
+    body instanceof ReadableStream
+  )
+}
+
+export function buildQueryString(query: Query | undefined): string {
+  const parameters = new URLSearchParams()
+  for (const [name, value] of Object.entries(query ?? {})) {
+    if (value != null && value !== '') parameters.append(name, String(value))
+  }
+  return parameters.size > 0 ? `?${parameters}` : ''
+}
