@@ -1,0 +1,123 @@
+import type { IssuedSession } from '@velto/api-client'
+import type { TokenSet, TokenStore } from '@velto/api-client/token-store'
+import { FILES } from './durable'
+import { type Account, normaliseAccount, SettingsStore } from './settings'
+import { ACCOUNT_SECRET, type Cipher, REFRESH_SECRET, SessionVault } from './vault'
+
+type WriteFailed = (error: unknown) => void
+
+/** The access token in memory, the refresh token in the vault. */
+export class ParloTokens implements TokenStore {
+  readonly #vault: SessionVault
+  #access: string | null = null
+  #refused = false
+
+  constructor(vault: SessionVault) {
+    this.#vault = vault
+  }
+
+  getAccessToken(): string | null {
+    return this.#access
+  }
+
+  getRefreshToken(): string | null {
+    return this.#vault.get(REFRESH_SECRET)
+  }
+
+  /** A set without a refresh token keeps the stored one. */
+  async setTokens(tokens: TokenSet): Promise<void> {
+    if (tokens.refreshToken) await this.#vault.set(REFRESH_SECRET, tokens.refreshToken)
+    this.#access = tokens.accessToken
+    this.#refused = false
+  }
+
+  /** The server refused the session. Whether it ends is for the host to decide, so the vault stays. */
+  clear(): void {
+    this.#refused = true
+    this.#access = null
+  }
+
+  forget(): void {
+    this.#refused = false
+    this.#access = null
+  }
+
+  wasRefused(): boolean {
+    return this.#refused
+  }
+}
+
+/** What the host remembers of a sign-in between two runs. */
+export class SignInStorage {
+  readonly settings: SettingsStore
+  readonly secrets: SessionVault
+  readonly tokens: ParloTokens
+
+  constructor(settingsPath: string, secretsPath: string, cipher: Cipher, files = FILES) {
+    this.settings = new SettingsStore(settingsPath, files)
+    this.secrets = new SessionVault(secretsPath, cipher, files)
+    this.tokens = new ParloTokens(this.secrets)
+  }
+
+  /** Reads both files; an account that never reached the settings comes back from its copy in the vault. */
+  async load(writeFailed: WriteFailed): Promise<void> {
+    await this.settings.load()
+    await this.secrets.load()
+    if (this.settings.value.account || this.tokens.getRefreshToken() === null) return
+    const account = accountFrom(this.secrets.get(ACCOUNT_SECRET))
+    if (account) await this.#remember(account).catch(writeFailed)
+  }
+
+  hasSession(): boolean {
+    return this.settings.value.account !== null && this.tokens.getRefreshToken() !== null
+  }
+
+  /** Records a sign-in only once its token is safely stored; a failed settings write doesn't fail it. */
+  async keep(
+    session: IssuedSession,
+    host: string,
+    newDeviceId: () => string,
+    writeFailed: WriteFailed = () => {},
+  ): Promise<Account> {
+    const stored = this.settings.value.account
+    const tenantId = String(session.tenant.id)
+    const userId = String(session.user.id)
+    const samePerson = stored?.tenantId === tenantId && stored.userId === userId
+    const account: Account = {
+      host,
+      tenantId,
+      companyName: session.tenant.name,
+      userId,
+      userName: session.user.displayName || session.user.email || '',
+      deviceId: samePerson ? stored.deviceId : newDeviceId(),
+    }
+    await this.secrets.setMany({ [REFRESH_SECRET]: session.refreshToken, [ACCOUNT_SECRET]: JSON.stringify(account) })
+    await this.tokens.setTokens({ accessToken: session.accessToken, refreshToken: '', expiresAt: '' })
+    await this.#remember(account).catch(writeFailed)
+    return account
+  }
+
+  /** The company entered last, the typed address and the person's choices stay. */
+  async forget(): Promise<void> {
+    await this.secrets.clear()
+    this.tokens.forget()
+    await this.settings.update(settings => ({ ...settings, account: null }))
+  }
+
+  async settled(): Promise<void> {
+    await this.secrets.settled()
+    await this.settings.settled()
+  }
+
+  async #remember(account: Account): Promise<void> {
+    await this.settings.update(settings => ({ ...settings, account, rememberedTenantId: account.tenantId }))
+  }
+}
+
+function accountFrom(text: string | null): Account | null {
+  try {
+    return normaliseAccount(JSON.parse(text ?? 'null'))
+  } catch {
+    return null
+  }
+}

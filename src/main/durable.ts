@@ -1,0 +1,82 @@
+import { mkdir, open, readFile, rename, rm } from 'node:fs/promises'
+import { dirname } from 'node:path'
+import { setTimeout as pause } from 'node:timers/promises'
+
+/** The steps of reading and replacing a file. */
+export interface FileOperations {
+  read(path: string): Promise<string>
+  /** Writes the file whole and flushes it to the disk; missing folders are made. */
+  write(path: string, body: string): Promise<void>
+  rename(from: string, to: string): Promise<void>
+  /** Deletes the file; a failure is ignored. */
+  remove(path: string): Promise<void>
+  wait(ms: number): Promise<void>
+}
+
+export const FILES: FileOperations = {
+  read: path => readFile(path, 'utf8'),
+  async write(path, body) {
+    await mkdir(dirname(path), { recursive: true })
+    const file = await open(path, 'w')
+    try {
+      await file.writeFile(body, 'utf8')
+      await file.sync()
+    } finally {
+      await file.close()
+    }
+  },
+  rename,
+  remove: path => rm(path, { force: true }).catch(() => {}),
+  wait: ms => pause(ms),
+}
+
+/** Codes of a file that another program holds for a moment: a virus scanner, an indexer, a backup. */
+const TRANSIENT = new Set(['EPERM', 'EBUSY', 'EACCES'])
+const ATTEMPTS = 10
+const GAP_MS = 200
+
+export function isLocked(error: unknown): boolean {
+  return error instanceof Error && 'code' in error && typeof error.code === 'string' && TRANSIENT.has(error.code)
+}
+
+/** Tries again while the file is locked, and gives up with the last error. */
+async function whileLocked<T>(files: FileOperations, step: () => Promise<T>): Promise<T> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await step()
+    } catch (error) {
+      if (attempt === ATTEMPTS || !isLocked(error)) throw error
+      await files.wait(GAP_MS)
+    }
+  }
+}
+
+export const readPatiently = (path: string, files = FILES): Promise<string> =>
+  whileLocked(files, () => files.read(path))
+
+/** Replaces a file so that a crash at any moment leaves either the old or the new content, whole. */
+export async function writeDurable(path: string, body: string, files = FILES): Promise<void> {
+  const temporary = `${path}.tmp`
+  await files.write(temporary, body)
+  try {
+    await whileLocked(files, () => files.rename(temporary, path))
+  } catch (error) {
+    await files.remove(temporary)
+    throw error
+  }
+}
+
+/** Runs the writes of one file one after the other, in the order in which they were asked for. */
+export class WriteChain {
+  #last: Promise<void> = Promise.resolve()
+
+  add(write: () => Promise<void>): Promise<void> {
+    this.#last = this.settled().then(write)
+    return this.#last
+  }
+
+  /** Completes when every write asked for so far has ended, well or not. */
+  settled(): Promise<void> {
+    return this.#last.catch(() => {})
+  }
+}

@@ -1,0 +1,51 @@
+import type { HttpTransport } from '@velto/api-client/http-transport'
+import { app, type BrowserWindow, safeStorage, type Tray } from 'electron'
+import { join } from 'node:path'
+import type { CompanyChoice, LocaleCode } from '../shared/bridge'
+import { SignInStorage } from './account'
+import { chooseLocale, COPY, type HostWords } from './copy'
+import { dataDir } from './launch'
+
+/** All that the host knows while it runs. Every module of the host reads it, and changes what is its own. */
+interface Host {
+  window: BrowserWindow | null
+  tray: Tray | null
+  /** The window may close for real. */
+  quitting: boolean
+  /** The signed-in company's transport. */
+  companyTransport: HttpTransport | null
+  /** The central sign-in under way. */
+  central: { readonly waitingForCode: boolean } | null
+  /** A second factor awaited at a typed company address. */
+  pending: { challengeToken: string; host: string } | null
+  /** The company list on offer. */
+  choosing: { source: 'central' | 'switch'; companies: CompanyChoice[] } | null
+  /** The sign-in form shows the company-address field. */
+  suggestAddress: boolean
+  /** The message key of why the last session ended. */
+  endedKey: string | null
+  /** A downloaded and verified update. */
+  readyUpdate: { offer: { version: string } } | null
+}
+
+export const host: Host = {
+  window: null,
+  tray: null,
+  quitting: false,
+  companyTransport: null,
+  central: null,
+  pending: null,
+  choosing: null,
+  suggestAddress: false,
+  endedKey: null,
+  readyUpdate: null,
+}
+
+export const storage = new SignInStorage(join(dataDir, 'settings.json'), join(dataDir, 'secrets.json'), safeStorage)
+
+export const signedIn = (): boolean => host.companyTransport !== null && storage.settings.value.account !== null
+
+/** The language the person chose in the page, else the system's. */
+export const locale = (): LocaleCode => storage.settings.value.locale ?? chooseLocale(app.getPreferredSystemLanguages())
+
+export const words = (): HostWords => COPY[locale()]

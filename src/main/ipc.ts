@@ -1,0 +1,104 @@
+import { ipcMain, type IpcMainEvent, type IpcMainInvokeEvent } from 'electron'
+import {
+  CHANNEL,
+  type HostState,
+  INVOKE_CHANNELS,
+  type InvokeChannel,
+  type LocaleCode,
+  LOCALES,
+  type PageConfig,
+  type Result,
+  type SendChannel,
+} from '../shared/bridge'
+import type { WireResponse } from '../shared/wire'
+import { storage } from './host'
+import { buildState } from './host-state'
+import { setStartWithWindows } from './login-item'
+import { fail, OK } from './result'
+import { logSignIn } from './sign-in-log'
+import { liveWindow, showWindow } from './window'
+import { isTrustedSender } from './window-policy'
+
+/** Channels whose features are still to be built. Each leaves this list with its row. */
+type StillToCome =
+  | typeof CHANNEL.signIn
+  | typeof CHANNEL.sendMfaCode
+  | typeof CHANNEL.verifyMfa
+  | typeof CHANNEL.cancelSignIn
+  | typeof CHANNEL.chooseCompany
+  | typeof CHANNEL.signOut
+  | typeof CHANNEL.switchCompany
+  | typeof CHANNEL.installUpdate
+  | typeof CHANNEL.unread
+  | typeof CHANNEL.api
+  | typeof CHANNEL.apiAbort
+  | typeof CHANNEL.runtimeConfig
+
+interface Answers extends Record<SendChannel, void> {
+  [CHANNEL.getState]: HostState
+  [CHANNEL.api]: WireResponse
+  [CHANNEL.runtimeConfig]: PageConfig
+  [CHANNEL.sendMfaCode]: Result<string>
+}
+type AnswerTo<Channel> = Channel extends keyof Answers ? Answers[Channel] : Result
+
+/** What the page sent is `unknown`, so that no handler can use it unchecked. */
+type Handler<Answer> = (args: readonly unknown[], senderId: number) => Answer | Promise<Answer>
+
+/** A handler behind the check of its one argument; what fails the check is answered with `refusal`. */
+const checked =
+  <Value, Answer>(
+    check: (sent: unknown) => Value | null,
+    refusal: Answer,
+    handler: (value: Value) => Promise<Answer>,
+  ): Handler<Answer> =>
+  ([sent]) => {
+    const value = check(sent)
+    return value === null ? refusal : handler(value)
+  }
+
+const switchFrom = (sent: unknown): boolean | null => (typeof sent === 'boolean' ? sent : null)
+const localeFrom = (sent: unknown): LocaleCode | null => LOCALES.find(locale => locale === sent) ?? null
+
+/** Everything the page can say to the host. */
+const ROWS: { [C in Exclude<InvokeChannel | SendChannel, StillToCome>]: Handler<AnswerTo<C>> } = {
+  [CHANNEL.getState]: buildState,
+  [CHANNEL.setStartWithWindows]: checked(switchFrom, fail('errors.unexpected'), async on => {
+    await setStartWithWindows(on)
+    return OK
+  }),
+  [CHANNEL.locale]: checked(localeFrom, undefined, async locale => {
+    if (locale === storage.settings.value.locale) return
+    await storage.settings.update(settings => ({ ...settings, locale }))
+  }),
+  [CHANNEL.showWindow]: showWindow,
+}
+
+function trusted({ sender, senderFrame }: IpcMainEvent | IpcMainInvokeEvent): boolean {
+  return isTrustedSender(senderFrame?.url, sender.id, liveWindow()?.webContents.id ?? null)
+}
+
+const isCall = (channel: string): boolean => INVOKE_CHANNELS.some(call => call === channel)
+
+export function registerIpc(): void {
+  for (const [channel, handler] of Object.entries<Handler<unknown>>(ROWS)) {
+    const run = async (args: unknown[], senderId: number): Promise<unknown> => {
+      try {
+        return await handler(args, senderId)
+      } catch (error) {
+        logSignIn(`ipc:${channel}`, null, error)
+        throw error
+      }
+    }
+    if (isCall(channel)) {
+      ipcMain.handle(channel, (event, ...args) => {
+        if (!trusted(event)) throw new Error('refused')
+        return run(args, event.sender.id)
+      })
+    } else {
+      ipcMain.on(channel, (event, ...args) => {
+        if (trusted(event)) void run(args, event.sender.id).catch(() => {})
+      })
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import type { SettingsStore } from './settings'
+
+/** The folder of the maker's previous meetings app. */
+const LEGACY_FOLDER = 'Velto Suite Meetings'
+const MAX_LENGTH = 16_384
+const HOST = /^(?=.{1,253}$)[a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?(\.[a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?)+$/
+
+interface LegacyChoices {
+  startWithWindows: boolean | null
+  host: string | null
+}
+
+export function legacyChoicesFrom(preferences: unknown, workspace: unknown): LegacyChoices {
+  const starts = memberOf(preferences, 'startWithWindows')
+  const address = memberOf(workspace, 'host')
+  const host = typeof address === 'string' ? address.trim().toLowerCase() : ''
+  return {
+    startWithWindows: typeof starts === 'boolean' ? starts : null,
+    host: HOST.test(host) ? host : null,
+  }
+}
+
+export async function readLegacyChoices(appData: string): Promise<LegacyChoices> {
+  const folder = join(appData, LEGACY_FOLDER)
+  return legacyChoicesFrom(
+    await readSmall(join(folder, 'preferences.json')),
+    await readSmall(join(folder, 'workspace.json')),
+  )
+}
+
+/** Takes over the previous app's choices, once, on this app's first start on a PC. */
+export async function importLegacyChoices(settings: SettingsStore, appData: string): Promise<void> {
+  if (settings.value.legacyImported) return
+  const found = settings.wasOnDisk() ? { startWithWindows: null, host: null } : await readLegacyChoices(appData)
+  await settings.update(current => ({
+    ...current,
+    legacyImported: true,
+    startWithWindows: found.startWithWindows ?? current.startWithWindows,
+    lastAddress: current.lastAddress || (found.host ?? ''),
+  }))
+}
+
+function memberOf(value: unknown, name: string): unknown {
+  return typeof value === 'object' && value !== null ? (value as Record<string, unknown>)[name] : undefined
+}
+
+async function readSmall(path: string): Promise<unknown> {
+  try {
+    const text = await readFile(path, 'utf8')
+    return text.length > MAX_LENGTH ? null : JSON.parse(text)
+  } catch {
+    return null
+  }
+}

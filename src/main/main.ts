@@ -1,0 +1,63 @@
+import { app, Tray } from 'electron'
+import { firstInstance, iconPath, startedHidden } from './launch'
+import { host, storage } from './host'
+import { registerIpc } from './ipc'
+import { importLegacyChoices } from './legacy'
+import { applyLoginItem } from './login-item'
+import { guardPermissions, servePage } from './page-session'
+import { logSignIn } from './sign-in-log'
+import { createWindow, showWindow } from './window'
+
+let starting = true
+/** A second start while this one is still under way asks for the window that is about to come. */
+let hidden = startedHidden
+
+app.on('second-instance', () => {
+  if (starting) hidden = false
+  else showWindow()
+})
+
+app.on('web-contents-created', (_event, contents) => {
+  contents.setWindowOpenHandler(() => ({ action: 'deny' }))
+  contents.on('will-attach-webview', event => event.preventDefault())
+})
+
+app.on('window-all-closed', () => {
+  if (host.quitting) app.quit()
+})
+
+app.on('before-quit', () => {
+  host.quitting = true
+})
+
+let flushed = false
+app.on('will-quit', event => {
+  if (flushed) return
+  event.preventDefault()
+  void storage.settled().then(() => {
+    flushed = true
+    app.quit()
+  })
+})
+
+async function onAppReady(): Promise<void> {
+  if (!firstInstance) return
+  guardPermissions()
+  servePage()
+  await loadStorage()
+  applyLoginItem()
+  registerIpc()
+  host.tray = new Tray(iconPath)
+  host.tray.on('click', showWindow)
+  createWindow(hidden)
+  starting = false
+}
+
+/** What can't be written now is known for this run and written with the next change: no reason not to start. */
+async function loadStorage(): Promise<void> {
+  const writeFailed = (error: unknown) => logSignIn('save-settings', null, error)
+  await storage.load(writeFailed)
+  await importLegacyChoices(storage.settings, app.getPath('appData')).catch(writeFailed)
+}
+
+void app.whenReady().then(onAppReady)

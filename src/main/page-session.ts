@@ -1,0 +1,48 @@
+import { protocol, session } from 'electron'
+import { readFile } from 'node:fs/promises'
+import { RENDERER_ROOT } from './launch'
+import { liveWindow } from './window'
+import { assetFor, CSP, decidePermission, decidePermissionCheck, SCHEME } from './window-policy'
+
+/** What pages may be granted. Set before any page exists. */
+export function guardPermissions(): void {
+  const { defaultSession } = session
+  defaultSession.setPermissionRequestHandler((contents, permission, answer, details) => {
+    const mediaTypes = 'mediaTypes' in details ? (details.mediaTypes ?? []) : []
+    answer(
+      decidePermission({
+        permission,
+        requesting: details.requestingUrl,
+        isMainFrame: details.isMainFrame,
+        fromOurWindow: contents === liveWindow()?.webContents,
+        mediaTypes,
+      }),
+    )
+  })
+  defaultSession.setPermissionCheckHandler((contents, permission, requesting, details) =>
+    decidePermissionCheck({
+      permission,
+      requesting,
+      isMainFrame: details.isMainFrame,
+      fromOurWindow: contents !== null && contents === liveWindow()?.webContents,
+      mediaTypes: details.mediaType === undefined ? [] : [details.mediaType],
+    }),
+  )
+  defaultSession.setDevicePermissionHandler(() => false)
+}
+
+/** Serves the page's files, each with the page's policy. */
+export function servePage(): void {
+  protocol.handle(SCHEME, async ({ url }) => {
+    const asset = assetFor(url, RENDERER_ROOT)
+    const bytes = asset && (await readFile(asset.file).catch(() => null))
+    if (!bytes) return new Response(null, { status: 404 })
+    return new Response(new Uint8Array(bytes), {
+      headers: {
+        'Content-Type': asset.contentType,
+        'Content-Security-Policy': CSP,
+        'X-Content-Type-Options': 'nosniff',
+      },
+    })
+  })
+}
