@@ -1,0 +1,93 @@
+import type { RequestSpec, Transport } from '@velto/api-client'
+import { networkError } from '@velto/api-client/errors'
+
+/** At most `max` tasks at once; the others wait in the order in which they came. */
+export class Limiter {
+  readonly #max: number
+  readonly #waiting: (() => void)[] = []
+  #running = 0
+
+  constructor(max: number) {
+    this.#max = max
+  }
+
+  get active(): number {
+    return this.#running
+  }
+
+  get queued(): number {
+    return this.#waiting.length
+  }
+
+  /** The signal counts only while the task waits: one that has started watches it itself. */
+  async run<T>(task: () => Promise<T>, signal?: AbortSignal): Promise<T> {
+    if (this.#running < this.#max) this.#running++
+    else await this.#turn(signal)
+    try {
+      return await task()
+    } finally {
+      // The place goes straight to the next in line, so that nobody who comes meanwhile takes it too.
+      const next = this.#waiting.shift()
+      if (next) next()
+      else this.#running--
+    }
+  }
+
+  #turn(signal: AbortSignal | undefined): Promise<void> {
+    return new Promise((resolve, reject) => {
+      if (signal?.aborted) return reject(networkError())
+      const leave = () => {
+        this.#waiting.splice(this.#waiting.indexOf(start), 1)
+        reject(networkError())
+      }
+      const start = () => {
+        signal?.removeEventListener('abort', leave)
+        resolve()
+      }
+      signal?.addEventListener('abort', leave, { once: true })
+      this.#waiting.push(start)
+    })
+  }
+}
+
+export function limited(transport: Transport, limiter: Limiter): Transport {
+  return {
+    kind: 'http',
+    request: <T>(spec: RequestSpec) => limiter.run(() => transport.request<T>(spec), spec.signal),
+  }
+}
+
+/** Marking a chat channel read: every open view of it says the same thing at the same moment. */
+const SHAREABLE = /^\/meetings\/chat\/channels\/[^/]+\/read$/
+
+/** Identical read marks share one trip. It belongs to all who wait for it, so no caller's abort ends it. */
+export function coalesced(transport: Transport): Transport {
+  const trips = new Map<string, Promise<unknown>>()
+  return {
+    kind: 'http',
+    request<T>(spec: RequestSpec): Promise<T> {
+      if (spec.method !== 'POST' || !SHAREABLE.test(spec.path)) return transport.request<T>(spec)
+      const key = `${spec.method} ${spec.path} ${JSON.stringify(spec.body ?? null)}`
+      let trip = trips.get(key)
+      if (!trip) {
+        trip = transport.request({ ...spec, signal: undefined }).finally(() => trips.delete(key))
+        trips.set(key, trip)
+      }
+      return trip as Promise<T>
+    },
+  }
+}
+
+/** One limiter for the whole host: a company switch doesn't double the requests on the wire. */
+const limiter = new Limiter(6)
+const lanes = new WeakMap<Transport, Transport>()
+
+/** The page's way to a transport. The host's own calls go to the transport directly and never wait here. */
+export function laneFor(transport: Transport): Transport {
+  let lane = lanes.get(transport)
+  if (!lane) {
+    lane = coalesced(limited(transport, limiter))
+    lanes.set(transport, lane)
+  }
+  return lane
+}
