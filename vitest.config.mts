@@ -2,6 +2,17 @@ import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
   test: {
-    include: ['{src,packages,desktop-shared,dev}/**/*.test.{ts,tsx}'],
+    projects: [
+      { test: { name: 'unit', include: ['{src,packages,desktop-shared,dev}/**/*.test.{ts,tsx}'] } },
+      {
+        test: {
+          name: 'journeys',
+          include: ['tests/**/*.test.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          maxWorkers: 4,
+        },
+      },
+    ],
   },
 })

@@ -1,0 +1,20 @@
+import { spawnSync } from 'node:child_process'
+import { resolve } from 'node:path'
+import { runnerImport } from 'vite'
+
+const STAND_IN = resolve('dist/electron')
+
+/** Runs the program on the stand-in for Electron's binary, which needs a Chromium only. */
+export async function useStandIn(): Promise<void> {
+  await runnerImport(resolve('dev/electron/build.ts'), { configFile: false, logLevel: 'error' })
+  process.env.ELECTRON_OVERRIDE_DIST_PATH = STAND_IN
+}
+
+/** Electron itself, which is downloaded at first use; the stand-in where that can't be. */
+export async function useElectron(): Promise<void> {
+  if (process.env.ELECTRON_OVERRIDE_DIST_PATH) return
+  const installed = spawnSync(process.execPath, ['node_modules/electron/install.js'], { stdio: 'ignore' })
+  if (installed.status === 0) return
+  console.log("Electron's binary can't be had here: the program runs on a stand-in over Chromium.")
+  await useStandIn()
+}

@@ -1,0 +1,154 @@
+import { VeltoApiError } from '@velto/api-client/errors'
+import type { I18nContext } from '../i18n'
+
+type Translate = I18nContext['t']
+type Has = (key: string) => boolean
+type FieldErrors = Record<string, string[]> | undefined
+type Params = Record<string, string>
+
+export interface ApiErrorDescription {
+  message: string
+  /** The first failing field of the form that asked. */
+  field?: string
+  isConflict: boolean
+  params: Params
+}
+
+export interface ErrorDescription extends ApiErrorDescription {
+  /** The server's message when it is a message key, else empty. */
+  key: string
+  remedy: 'roomClash' | 'attendeeClash' | 'none'
+}
+
+/** The order in which a meetings screen points at a failing field. */
+const ERROR_FIELD_ORDER = [
+  'attendees',
+  'roomId',
+  'startsAt',
+  'endsAt',
+  'durationMinutes',
+  'timeZone',
+  'subject',
+  'joinUrl',
+  'recurrence',
+  'body',
+  'parentMessageId',
+  'response',
+  'title',
+  'name',
+  'kind',
+  'items',
+  'userId',
+  'status',
+]
+
+/** Fields that a refusal names and that have a label, "refusal.field.<name>". */
+const REFUSAL_FIELDS = new Set([
+  'acceptedName',
+  'basis',
+  'currency',
+  'customerName',
+  'dispatchedOn',
+  'dueOn',
+  'endsOn',
+  'expectedOn',
+  'idempotencyKey',
+  'issuedOn',
+  'items',
+  'lines',
+  'lots',
+  'orderedOn',
+  'quantity',
+  'receiptId',
+  'receivedBy',
+  'receivedOn',
+  'receivedQuantity',
+  'signature',
+  'startsOn',
+  'unitPrice',
+  'vendorId',
+  'vendorName',
+])
+
+const REMEDIES: Record<string, ErrorDescription['remedy']> = {
+  'meetings.error.roomTaken': 'roomClash',
+  'meetings.error.attendeeBusy': 'attendeeClash',
+}
+
+export const isRateLimited = (error: unknown): boolean => error instanceof VeltoApiError && error.status === 429
+
+export const isMessageKey = (text: string): boolean => text.includes('.') && !text.includes(' ')
+
+export function firstFieldErrors(fieldErrors: FieldErrors): Params {
+  const first = Object.entries(fieldErrors ?? {}).map(([field, messages]) => [field, messages?.[0]] as const)
+  return Object.fromEntries(first.filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
+}
+
+/** The message key that the server answered with, in its message or in a field's. */
+function messageKeyOf(error: VeltoApiError, has: Has): string | null {
+  const candidates = [error.message, ...Object.values(firstFieldErrors(error.fieldErrors))]
+  return candidates.find(has) ?? null
+}
+
+function plainFieldErrors(error: VeltoApiError): string | null {
+  const messages = Object.values(error.fieldErrors ?? {}).flat()
+  return (
+    messages
+      .map(message => message.trim())
+      .filter(Boolean)
+      .join(' ') || null
+  )
+}
+
+/** One line for a failed request. The server's own English sentence is never shown. */
+export function apiErrorMessage(error: unknown, t: Translate, has: Has): string {
+  if (!(error instanceof VeltoApiError)) return t('states.errorDescription')
+  const params = firstFieldErrors(error.fieldErrors)
+  const key = messageKeyOf(error, has)
+  if (key) {
+    const label = `refusal.field.${params.field}`
+    const named = params.field && REFUSAL_FIELDS.has(params.field) && has(label)
+    return t(key, named ? { ...params, field: t(label) } : params)
+  }
+  const inWords = Object.values(params).some(message => !isMessageKey(message))
+  return (inWords && plainFieldErrors(error)) || t('states.errorDescription')
+}
+
+/** What a form or a toast shows for a failed request. */
+export function describeApiError(
+  error: unknown,
+  t: Translate,
+  options: { fields?: string[]; fallbackKey?: string; has?: Has } = {},
+): ApiErrorDescription {
+  const { fields = [], fallbackKey = 'common.error.generic', has = isMessageKey } = options
+  if (!(error instanceof VeltoApiError)) {
+    return { message: t(fallbackKey, { traceId: '' }), isConflict: false, params: {} }
+  }
+  const params = firstFieldErrors(error.fieldErrors)
+  const message = messageKeyOf(error, has)
+    ? apiErrorMessage(error, t, has)
+    : error.message || t(fallbackKey, { traceId: error.traceId ?? '' })
+  return { message, ...fieldOf(fields, params), isConflict: error.status === 409, params }
+}
+
+/** What a meetings screen shows, with the way out of a clash of rooms or people. */
+export function describeMeetingsError(error: unknown, t: Translate, fallbackKey: string): ErrorDescription {
+  if (!(error instanceof VeltoApiError)) {
+    return { message: t(fallbackKey), key: '', remedy: 'none', isConflict: false, params: {} }
+  }
+  const params = firstFieldErrors(error.fieldErrors)
+  const key = isMessageKey(error.message) ? error.message : ''
+  return {
+    message: key ? t(key, params) : error.message || t(fallbackKey),
+    key,
+    ...fieldOf(ERROR_FIELD_ORDER, params),
+    remedy: REMEDIES[key] ?? 'none',
+    isConflict: error.status === 409,
+    params,
+  }
+}
+
+function fieldOf(order: string[], params: Params): { field?: string } {
+  const field = order.find(name => Object.hasOwn(params, name))
+  return field === undefined ? {} : { field }
+}

@@ -1,0 +1,2 @@
+export * from './describe'
+export { RenderErrorBoundary } from './error-boundary'

@@ -1,0 +1,23 @@
+import { focusManager, QueryClient } from '@tanstack/react-query'
+
+/** The status of a failed request; 0 when no answer came. */
+const statusOf = (error: unknown): number => {
+  const status = (error as { status?: unknown } | null)?.status
+  return typeof status === 'number' ? status : 0
+}
+
+export function shouldRetry(failures: number, error: unknown): boolean {
+  const status = statusOf(error)
+  return failures < 2 && !(status >= 400 && status < 500)
+}
+
+/** The page's one cache of server data. */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: { refetchOnWindowFocus: false, staleTime: 30_000, retry: shouldRetry, networkMode: 'always' },
+    mutations: { networkMode: 'always' },
+  },
+})
+
+// The window mostly waits in the notification area: its polls and retries must not rest there.
+focusManager.setFocused(true)

@@ -1,0 +1,32 @@
+const WAKE_GAP_MS = 60_000
+const WAKE_TICK_MS = 15_000
+
+interface WakeOptions {
+  onWake: () => void
+  now?: () => number
+  gapMs?: number
+  tickMs?: number
+}
+
+/**
+ * Calls `onWake` when the page is seen again after more than a minute in which nobody could see it: the machine
+ * slept, or the window was hidden. Gives the function that stops watching.
+ */
+export function watchWake({ onWake, now = Date.now, gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
+  let lastSeen = now()
+  const check = () => {
+    if (document.hidden) return
+    const before = lastSeen
+    lastSeen = now()
+    if (lastSeen - before > gapMs) onWake()
+  }
+  const timer = setInterval(check, tickMs)
+  const stop = new AbortController()
+  const { signal } = stop
+  for (const event of ['visibilitychange', 'resume']) document.addEventListener(event, check, { signal })
+  for (const event of ['focus', 'online', 'pageshow']) window.addEventListener(event, check, { signal })
+  return () => {
+    clearInterval(timer)
+    stop.abort()
+  }
+}

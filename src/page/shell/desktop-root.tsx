@@ -1,0 +1,88 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { MemoryRouter } from 'react-router'
+import type { HostState } from '../../shared/bridge'
+import { adoptRuntimeConfig } from '../api'
+import { parlo } from '../bridge'
+import { useI18n } from '../i18n'
+import { TableViewProvider, ToastProvider } from '../kit'
+import { SessionProvider, useSession } from '../session'
+import { useTheme } from '../theme'
+import { DesktopRoutes, START_ROUTE } from './desktop-routes'
+import { FullPageSpinner } from './full-page-spinner'
+
+/** Everything that one signed-in person at one company sees. Its address lives in memory: the page's own never changes. */
+export function DesktopRoot({ state }: { state: HostState }) {
+  const { t } = useI18n()
+  const configured = useCompanyConfig()
+  if (!configured) return <FullPageSpinner label={t('states.loading')} />
+  return (
+    <MemoryRouter initialEntries={[START_ROUTE]}>
+      <SessionProvider>
+        <AccountLocaleSync />
+        <AccountThemeSync />
+        <ToastProvider dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
+          <TableViewScope>
+            <DesktopRoutes state={state} />
+          </TableViewScope>
+        </ToastProvider>
+      </SessionProvider>
+    </MemoryRouter>
+  )
+}
+
+/** Takes the company's settings for calls over; tells when that is done, well or not. */
+function useCompanyConfig(): boolean {
+  const [settled, setSettled] = useState(false)
+  useEffect(() => {
+    let mounted = true
+    parlo
+      .runtimeConfig()
+      .then(adoptRuntimeConfig, () => undefined)
+      .finally(() => mounted && setSettled(true))
+    return () => {
+      mounted = false
+    }
+  }, [])
+  return settled
+}
+
+/** The page speaks the language that the person chose for their account, once for each sign-in. */
+function AccountLocaleSync() {
+  const { status, user, supportSession } = useSession()
+  const { adoptAccountLocale } = useI18n()
+  const userId = user?.id ?? null
+  const locale = user?.locale
+  useEffect(() => {
+    if (status === 'anonymous') adoptAccountLocale(null)
+    else if (status === 'authenticated' && !supportSession) adoptAccountLocale(userId, locale)
+  }, [status, supportSession, userId, locale, adoptAccountLocale])
+  return null
+}
+
+function AccountThemeSync() {
+  const { status, user, supportSession } = useSession()
+  const { adoptAccountTheme } = useTheme()
+  useEffect(() => {
+    if (status === 'anonymous') adoptAccountTheme(null)
+    else if (status === 'authenticated' && !supportSession) adoptAccountTheme(user?.id ?? null, user)
+  }, [status, supportSession, user, adoptAccountTheme])
+  return null
+}
+
+/** Whose list or grid choice the tables remember. */
+function TableViewScope({ children }: { children: ReactNode }) {
+  const { t } = useI18n()
+  const { user, tenant } = useSession()
+  const labels = {
+    group: t('common.tableView.group'),
+    list: t('common.tableView.list'),
+    grid: t('common.tableView.grid'),
+    sortBy: t('common.tableView.sortBy'),
+    moreActions: t('common.moreActions'),
+  }
+  return (
+    <TableViewProvider scope={user ? `${tenant?.id ?? 'platform'}:${user.id}` : ''} labels={labels}>
+      {children}
+    </TableViewProvider>
+  )
+}

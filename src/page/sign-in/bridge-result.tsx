@@ -1,0 +1,31 @@
+import { useCallback, useState } from 'react'
+import type { Result } from '../../shared/bridge'
+import { useTranslate } from '../i18n'
+import { Notice } from '../kit'
+
+export interface BridgeResult {
+  /** The message key of the last failure. */
+  failure: string | null
+  setFailure: (key: string | null) => void
+  /** Waits for the host's answer and keeps its failure in view. A call that breaks changes nothing. */
+  apply: <T>(call: Promise<Result<T>>) => Promise<{ ok: boolean; value?: T }>
+}
+
+export function useBridgeResult(): BridgeResult {
+  const [failure, setFailure] = useState<string | null>(null)
+  const apply = useCallback(async <T,>(call: Promise<Result<T>>) => {
+    try {
+      const result = await call
+      setFailure(result.ok ? null : result.key)
+      return result
+    } catch {
+      return { ok: false }
+    }
+  }, [])
+  return { failure, apply, setFailure }
+}
+
+export function ResultError({ messageKey }: { messageKey: string | null }) {
+  const t = useTranslate()
+  return messageKey && <Notice variant="danger" title={t(messageKey)} />
+}

@@ -1,0 +1,86 @@
+import { useState, type FormEvent } from 'react'
+import type { MfaMethod } from '../../shared/bridge'
+import { parlo } from '../bridge'
+import { useTranslate } from '../i18n'
+import { Button, Field, Input, Notice } from '../kit'
+import { ResultError, type BridgeResult } from './bridge-result'
+import { SignInFrame } from './sign-in-frame'
+
+const CODE_LABEL: Record<MfaMethod, string> = {
+  totp: 'auth.twoFactorCode',
+  email: 'auth.mfa.emailCodeLabel',
+  sms: 'auth.mfa.smsCodeLabel',
+  recovery: 'auth.mfa.recoveryCodeLabel',
+}
+
+export function SecondFactorForm({ methods, result }: { methods: MfaMethod[]; result: BridgeResult }) {
+  const t = useTranslate()
+  const [method, setMethod] = useState<MfaMethod>('totp')
+  const [code, setCode] = useState('')
+  const [destination, setDestination] = useState<string | null>(null)
+  const [busy, setBusy] = useState(false)
+
+  const offers = (other: MfaMethod) => method !== other && methods.includes(other)
+
+  const sendCode = async (by: 'email' | 'sms') => {
+    setMethod(by)
+    setDestination(null)
+    result.setFailure(null)
+    const { value } = await result.apply(parlo.sendMfaCode(by))
+    setDestination(value ?? null)
+  }
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault()
+    if (busy || !code.trim()) return
+    setBusy(true)
+    const { ok } = await result.apply(parlo.verifyMfa(method, code))
+    if (ok) setCode('')
+    setBusy(false)
+  }
+
+  const cancel = () => {
+    result.setFailure(null)
+    void parlo.cancelSignIn()
+  }
+
+  const other = (key: string, onClick: () => void) => (
+    <Button variant="ghost" size="sm" onClick={onClick}>
+      {t(key)}
+    </Button>
+  )
+
+  return (
+    <SignInFrame title={t('auth.twoFactorTitle')}>
+      <form noValidate onSubmit={submit} className="contents">
+        <ResultError messageKey={result.failure} />
+        {method === 'email' && destination && (
+          <Notice variant="info" title={t('auth.mfa.emailCodeSent', { email: destination })} />
+        )}
+        {method === 'sms' && destination && (
+          <Notice variant="info" title={t('auth.mfa.smsCodeSent', { phone: destination })} />
+        )}
+        <Field label={t(CODE_LABEL[method])}>
+          <Input
+            value={code}
+            onChange={event => setCode(event.target.value)}
+            inputMode={method === 'recovery' ? 'text' : 'numeric'}
+            autoComplete="one-time-code"
+            dir="ltr"
+            autoFocus
+          />
+        </Field>
+        <Button type="submit" fullWidth loading={busy} disabled={!code.trim()} className="mt-1">
+          {t('auth.signIn')}
+        </Button>
+        <div className="-mt-1 -mb-2 flex flex-col items-center">
+          {offers('email') && other('auth.mfa.useEmailInstead', () => void sendCode('email'))}
+          {offers('sms') && other('auth.mfa.useSmsInstead', () => void sendCode('sms'))}
+          {method !== 'totp' && other('auth.mfa.useAuthenticatorInstead', () => setMethod('totp'))}
+          {offers('recovery') && other('auth.recoveryCode', () => setMethod('recovery'))}
+          {other('common.cancel', cancel)}
+        </div>
+      </form>
+    </SignInFrame>
+  )
+}

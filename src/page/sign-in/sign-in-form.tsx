@@ -1,0 +1,84 @@
+import { useState, type FormEvent } from 'react'
+import type { HostState } from '../../shared/bridge'
+import { parlo } from '../bridge'
+import { useTranslate } from '../i18n'
+import { Button, Field, Input, PasswordInput } from '../kit'
+import { ResultError, type BridgeResult } from './bridge-result'
+import { SignInFrame } from './sign-in-frame'
+
+const EXAMPLE_ADDRESS = 'aldervane.veltosuite.example'
+
+export function SignInForm({ state, result }: { state: HostState; result: BridgeResult }) {
+  const t = useTranslate()
+  const [login, setLogin] = useState('')
+  const [password, setPassword] = useState('')
+  const [address, setAddress] = useState(state.lastAddress)
+  const [addressOpened, setAddressOpened] = useState(false)
+  const [busy, setBusy] = useState(false)
+  const [tried, setTried] = useState(false)
+  const addressShown = state.suggestAddress || addressOpened
+  const incomplete = !login.trim() || !password || (addressShown && !address.trim())
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault()
+    if (busy || incomplete) return
+    setBusy(true)
+    const { ok } = await result.apply(parlo.signIn(login, password, addressShown ? address.trim() : ''))
+    if (ok) setPassword('')
+    setTried(true)
+    setBusy(false)
+  }
+
+  return (
+    <SignInFrame title={t('appMode.windows.signInTitle')} hint={t('appMode.windows.signInHint')}>
+      <form noValidate onSubmit={submit} className="contents">
+        <ResultError messageKey={result.failure ?? (tried ? null : state.endedKey)} />
+        <Field label={t('appMode.windows.loginLabel')} required>
+          <Input
+            value={login}
+            onChange={event => setLogin(event.target.value)}
+            autoComplete="username"
+            spellCheck={false}
+            dir="ltr"
+            autoFocus
+          />
+        </Field>
+        <Field label={t('auth.password')} required>
+          <PasswordInput
+            value={password}
+            onChange={event => setPassword(event.target.value)}
+            autoComplete="current-password"
+            showLabel={t('auth.showPassword')}
+            hideLabel={t('auth.hidePassword')}
+          />
+        </Field>
+        {addressShown && (
+          <Field label={t('appMode.windows.addressLabel')} hint={t('appMode.windows.addressHint')}>
+            <Input
+              value={address}
+              onChange={event => setAddress(event.target.value)}
+              inputMode="url"
+              autoComplete="url"
+              spellCheck={false}
+              dir="ltr"
+              placeholder={EXAMPLE_ADDRESS}
+            />
+          </Field>
+        )}
+        <Button type="submit" fullWidth loading={busy} disabled={incomplete} className="mt-1">
+          {t('auth.signIn')}
+        </Button>
+        {!state.suggestAddress && (
+          <Button
+            variant="ghost"
+            size="sm"
+            className="-mt-1 -mb-2 self-center"
+            onClick={() => setAddressOpened(!addressOpened)}
+          >
+            {t(addressShown ? 'appMode.windows.useCentral' : 'appMode.windows.useAddress')}
+          </Button>
+        )}
+      </form>
+    </SignInFrame>
+  )
+}
