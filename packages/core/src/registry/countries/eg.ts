@@ -1,0 +1,126 @@
+import type { CountryPack } from '../country-pack'
+import { UNCITED, vat } from './profiles'
+
+export const EG: CountryPack = {
+  code: 'EG',
+  englishName: 'Egypt',
+  nativeName: 'مصر',
+  currency: 'EGP',
+  currencyPrecision: 2,
+  defaultLocale: 'ar',
+  timeZone: 'Africa/Cairo',
+  phoneCode: '+20',
+  documentCopies: {
+    researchedOn: '2026-09-25',
+    rule: 'originalToBuyerCopyRetained',
+    source:
+      'Every invoice or receipt is an original for the buyer and a copy for the seller; no marking of reprints is set.',
+    originalLabelKey: 'company.documents.mark.original',
+    copyLabelKey: 'company.documents.mark.copy',
+    emailedDocumentIsOriginal: true,
+  },
+  tax: vat(14, 'ضريبة القيمة المضافة', 'Tax Registration Number', {
+    filingFrequency: 'monthly',
+    withholdingTax: true,
+  }),
+  eInvoicing: {
+    required: true,
+    regime: 'ETA e-Invoice',
+    model: 'clearance',
+    qrCode: false,
+    arabicRequired: true,
+    digitalSignature: true,
+  },
+  payroll: {
+    socialInsuranceEmployeePercent: 11,
+    socialInsuranceEmployerPercent: 18.75,
+    socialInsuranceCoverage: {
+      appliesTo: 'nationals',
+      insurableWage: 'allFixedPay',
+      nationals: [
+        {
+          effectiveFrom: '2025-01-01',
+          employeePercent: 11,
+          employerPercent: 18.75,
+          baseFloorMonthlyMinor: 2_300_00,
+          baseCapMonthlyMinor: 14_500_00,
+          source: UNCITED,
+        },
+        {
+          effectiveFrom: '2026-01-01',
+          employeePercent: 11,
+          employerPercent: 18.75,
+          baseFloorMonthlyMinor: 2_700_00,
+          baseCapMonthlyMinor: 16_700_00,
+          source: UNCITED,
+        },
+      ],
+      nonNationals: [],
+      source: UNCITED,
+    },
+    incomeTaxWithheld: true,
+    // Each bound is the statute's plus the personal exemption of 20,000 pounds.
+    incomeTaxBands: [
+      { upToAnnualMinor: 60_000_00, percent: 0 },
+      { upToAnnualMinor: 75_000_00, percent: 10 },
+      { upToAnnualMinor: 90_000_00, percent: 15 },
+      { upToAnnualMinor: 220_000_00, percent: 20 },
+      { upToAnnualMinor: 420_000_00, percent: 22.5 },
+      { upToAnnualMinor: 1_220_000_00, percent: 25 },
+      { upToAnnualMinor: null, percent: 27.5 },
+    ],
+    incomeTaxAfterSocialInsurance: true,
+    levies: [{ key: 'martyrsFund', employeePercent: 0.05, source: UNCITED }],
+    endOfServiceGratuity: false,
+    wageProtectionSystem: false,
+    minimumAnnualLeaveDays: 21,
+  },
+  hospitality: {
+    accommodationRateKey: 'standard',
+    tourismFeePercent: 12,
+    municipalityFeePercent: 2,
+    guestRegistrationRequired: true,
+    idScanMandatory: true,
+  },
+  retail: {
+    fiscalDeviceRequired: true,
+    taxBreakdownOnReceipt: true,
+  },
+  calendar: {
+    weekStartsOn: 6,
+    weekendDays: [5, 6],
+    fiscalYearStart: '01-01',
+    usesHijriHolidays: true,
+    showHijriDates: true,
+    defaultDateFormat: 'dd/MM/yyyy',
+    defaultDisplayCalendar: 'gregory',
+  },
+  filingCalendar: {
+    researchedOn: '2026-09-27',
+    scopeNote: 'Monthly payments of salary tax are not declared.',
+    obligations: [
+      { kind: 'vat_return', cadence: 'monthly', dueMonthsAfterPeriodEnd: 1, dueDayOfMonth: 31, source: UNCITED },
+      { kind: 'income_tax_return', cadence: 'annual', dueMonthsAfterPeriodEnd: 4, dueDayOfMonth: 31, source: UNCITED },
+      {
+        kind: 'personal_income_return',
+        cadence: 'annual',
+        dueMonthsAfterPeriodEnd: 3,
+        dueDayOfMonth: 31,
+        fixedYearStart: '01-01',
+        source: UNCITED,
+      },
+      {
+        kind: 'payroll_return',
+        cadence: 'quarterly',
+        dueMonthsAfterPeriodEnd: 1,
+        dueDayOfMonth: 31,
+        fixedYearStart: '01-01',
+        source: UNCITED,
+      },
+    ],
+  },
+  notes: [
+    'Every invoice and POS receipt is cleared with the Egyptian Tax Authority before it is valid.',
+    'The state budget year runs July to June; the accounting period of a company is the calendar year unless its articles say otherwise.',
+  ],
+}

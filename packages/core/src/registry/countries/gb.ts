@@ -1,0 +1,150 @@
+import type { CountryPack } from '../country-pack'
+import { GB_PAYE } from './gb-paye'
+import { NO_EINVOICING, vat } from './profiles'
+
+export const GB: CountryPack = {
+  code: 'GB',
+  englishName: 'United Kingdom',
+  nativeName: 'United Kingdom',
+  currency: 'GBP',
+  currencyPrecision: 2,
+  defaultLocale: 'en',
+  timeZone: 'Europe/London',
+  phoneCode: '+44',
+  documentCopies: {
+    researchedOn: '2026-09-25',
+    rule: 'foundNotModelled',
+    source:
+      'The guidance asks for two wordings in two cases, which one label cannot carry; an unmarked invoice stays valid.',
+  },
+  tax: vat(20, 'VAT', 'VAT Registration Number', {
+    rates: [
+      { key: 'standard', labelKey: 'tax.rate.standard', percent: 20, isDefault: true },
+      { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 5 },
+      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
+      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
+    ],
+  }),
+  eInvoicing: NO_EINVOICING,
+  payroll: {
+    // The headline rates; a payslip is worked out from the scheme.
+    socialInsuranceEmployeePercent: 8,
+    socialInsuranceEmployerPercent: 15,
+    incomeTaxWithheld: true,
+    payeScheme: GB_PAYE,
+    endOfServiceGratuity: false,
+    wageProtectionSystem: false,
+    minimumAnnualLeaveDays: 28,
+    statutoryLeaveTypes: ['paternity', 'shared_parental', 'bereavement', 'parental_bereavement', 'carers'],
+  },
+  hospitality: {
+    accommodationRateKey: 'standard',
+    guestRegistrationRequired: true,
+    guestRegistrationAuthority: 'the hotel register (Immigration (Hotel Records) Order 1972)',
+    idScanMandatory: false,
+  },
+  retail: {
+    fiscalDeviceRequired: false,
+    taxBreakdownOnReceipt: true,
+    retailPricesIncludeTax: true,
+  },
+  calendar: {
+    weekStartsOn: 1,
+    weekendDays: [6, 0],
+    fiscalYearStart: '04-01',
+    usesHijriHolidays: false,
+    showHijriDates: false,
+    defaultDateFormat: 'dd/MM/yyyy',
+    defaultDisplayCalendar: 'gregory',
+  },
+  holidays: {
+    researchedOn: '2026-09-20',
+    confirmedThroughYear: 2028,
+    scopeNote: 'The bank holidays of England and Wales; Scotland and Northern Ireland keep others.',
+    observances: [
+      { key: 'new_year', names: { en: "New Year's Day" }, rule: 'fixed', month: 1, day: 1, substitute: 'nextWeekday' },
+      { key: 'good_friday', names: { en: 'Good Friday' }, rule: 'easter', offsetDays: -2 },
+      { key: 'easter_monday', names: { en: 'Easter Monday' }, rule: 'easter', offsetDays: 1 },
+      {
+        key: 'early_may',
+        names: { en: 'Early May bank holiday' },
+        rule: 'nthWeekday',
+        month: 5,
+        weekday: 1,
+        ordinal: 1,
+      },
+      {
+        key: 'spring_bank_holiday',
+        names: { en: 'Spring bank holiday' },
+        rule: 'nthWeekday',
+        month: 5,
+        weekday: 1,
+        ordinal: -1,
+      },
+      {
+        key: 'summer_bank_holiday',
+        names: { en: 'Summer bank holiday' },
+        rule: 'nthWeekday',
+        month: 8,
+        weekday: 1,
+        ordinal: -1,
+      },
+      {
+        key: 'christmas_day',
+        names: { en: 'Christmas Day' },
+        rule: 'fixed',
+        month: 12,
+        day: 25,
+        substitute: 'nextWeekday',
+      },
+      { key: 'boxing_day', names: { en: 'Boxing Day' }, rule: 'fixed', month: 12, day: 26, substitute: 'nextWeekday' },
+    ],
+  },
+  filingCalendar: {
+    researchedOn: '2026-09-27',
+    scopeNote: 'A deadline on a weekend or bank holiday is not moved.',
+    obligations: [
+      {
+        kind: 'vat_return',
+        cadence: 'quarterly',
+        dueMonthsAfterPeriodEnd: 2,
+        dueDayOfMonth: 7,
+        source: 'One calendar month and seven days after the period, the return and its payment.',
+      },
+      {
+        kind: 'vat_return',
+        cadence: 'monthly',
+        dueMonthsAfterPeriodEnd: 2,
+        dueDayOfMonth: 7,
+        source: 'One calendar month and seven days after the period, the return and its payment.',
+      },
+      {
+        kind: 'income_tax_return',
+        cadence: 'annual',
+        dueMonthsAfterPeriodEnd: 12,
+        dueDayOfMonth: 31,
+        source: 'The return; the payment is due earlier.',
+      },
+      {
+        kind: 'personal_income_return',
+        cadence: 'annual',
+        dueMonthsAfterPeriodEnd: 9,
+        dueDayOfMonth: 31,
+        fixedYearStart: '04-06',
+        source: 'The online self-assessment return and its payment, on 31 January.',
+      },
+      {
+        kind: 'payroll_return',
+        cadence: 'monthly',
+        dueDaysAfterPeriodEnd: 17,
+        fixedYearStart: '04-06',
+        source: 'Deducted tax and contributions, paid electronically by the 22nd.',
+      },
+    ],
+  },
+  notes: [
+    'VAT returns are filed digitally under Making Tax Digital.',
+    'Payroll is reported to HMRC in real time (RTI) on or before each payday.',
+    'The company financial year opens on 1 April; 6 April is the personal tax year and is not what a business numbers its documents against.',
+  ],
+}
