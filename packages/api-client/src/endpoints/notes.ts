@@ -1,0 +1,54 @@
+import type {
+  MeetingNote,
+  NoteCardChange,
+  NoteLanguage,
+  NoteList,
+  NoteListRequest,
+  NoteSharing,
+  SpeechSettings,
+  StartNoteBody,
+} from '../records/notes'
+import type { Transport } from '../request'
+import type { FileBytes } from './files'
+import { type Id, path } from './path'
+import { verbs } from './verbs'
+
+/** The meetings app and the assistant keep notes behind two doors that take the same calls. */
+function notesCalls(transport: Transport, door: '/meetings/notes' | '/ai/notes') {
+  const { get, post, patch, del } = verbs(transport)
+  return {
+    list: (request: NoteListRequest = {}) => get<NoteList>(door, { ...request }),
+    speech: () => get<SpeechSettings>(`${door}/speech`),
+    start: (body: StartNoteBody) => post<MeetingNote>(door, body),
+    get: (id: Id) => get<MeetingNote>(door + path`/${id}`),
+    sendChunk: (id: Id, seq: number, audio: FileBytes, format: string, language?: string) =>
+      post<{ text: string }>(door + path`/${id}/chunks`, audio, {
+        query: { seq, format, language },
+        timeoutMs: 90_000,
+      }),
+    sendText: (id: Id, seq: number, text: string) =>
+      post<{ text: string }>(door + path`/${id}/segments`, { seq, text }),
+    renameSpeakers: (id: Id, names: Record<string, string>) =>
+      patch<MeetingNote>(door + path`/${id}/speakers`, { names }),
+    summarise: (id: Id, language: NoteLanguage) =>
+      post<MeetingNote>(door + path`/${id}/summarise`, { language }, { timeoutMs: 120_000 }),
+    stop: (id: Id) => post<MeetingNote>(door + path`/${id}/stop`, undefined, { timeoutMs: 120_000 }),
+    update: (id: Id, changes: { subject?: string; summary?: string }) =>
+      patch<MeetingNote>(door + path`/${id}`, changes),
+    share: (id: Id, sharing: NoteSharing) => post<MeetingNote>(door + path`/${id}/share`, sharing),
+    remove: (id: Id) => del(door + path`/${id}`),
+    actionTask: (id: Id, actionId: Id, assigneeUserId?: string | null) =>
+      post<MeetingNote>(door + path`/${id}/actions/${actionId}/task`, assigneeUserId ? { assigneeUserId } : {}),
+    actionFollow: (id: Id, actionId: Id, followUpId: Id) =>
+      post<MeetingNote>(door + path`/${id}/actions/${actionId}/follow`, { followUpId }),
+    analyse: (id: Id) => post<{ note: MeetingNote }>(door + path`/${id}/analyse`, undefined, { timeoutMs: 300_000 }),
+    card: (id: Id, cardId: Id, change: NoteCardChange) =>
+      post<{ note: MeetingNote }>(door + path`/${id}/cards/${cardId}`, change),
+  }
+}
+
+export const meetingNotesEndpoints = (transport: Transport) => ({
+  meetingNotes: notesCalls(transport, '/meetings/notes'),
+})
+
+export const aiNotesEndpoints = (transport: Transport) => ({ aiNotes: notesCalls(transport, '/ai/notes') })

@@ -1,0 +1,20 @@
+import type { HttpMethod, Query, RequestSpec, Transport } from '../request'
+
+type Options = Omit<RequestSpec, 'method' | 'path' | 'body'>
+
+/** The five ways to send a request; what the caller does not give is not in the request either. */
+export function verbs(transport: Transport) {
+  const sender =
+    (method: HttpMethod) =>
+    <T = unknown>(path: string, body?: unknown, options?: Options) =>
+      transport.request<T>({ method, path, ...(body !== undefined && { body }), ...options })
+
+  return {
+    get: <T = unknown>(path: string, query?: Query, options?: Omit<Options, 'query'>) =>
+      transport.request<T>({ method: 'GET', path, ...(query && { query }), ...options }),
+    post: sender('POST'),
+    put: sender('PUT'),
+    patch: sender('PATCH'),
+    del: sender('DELETE'),
+  }
+}
