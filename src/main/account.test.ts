@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest'
+import { SignInStorage } from './account'
+import { normaliseSettings } from './settings'
+import { lockedFor, type MemoryFiles, memoryFiles } from './testing/memory-files'
+
+const cipher = {
+  available: true,
+  isEncryptionAvailable: () => cipher.available,
+  encryptString: (text: string) => Buffer.from([...text].toReversed().join('')),
+  decryptString(bytes: Buffer) {
+    const text = [...bytes.toString()].toReversed().join('')
+    if (text.startsWith('!')) throw new Error('not ours')
+    return text
+  },
+}
+const sealed = (text: string) => cipher.encryptString(text).toString('base64')
+
+const ACCOUNT = { host: 'a.example', tenantId: '7', companyName: 'A', userId: '1', userName: 'Ana', deviceId: 'pc' }
+const SESSION = {
+  accessToken: 'access',
+  refreshToken: 'refresh',
+  user: { id: 1, email: 'ana@a.example', displayName: '' },
+  tenant: { id: 7, name: 'A' },
+}
+
+async function start(files: MemoryFiles) {
+  const failures: unknown[] = []
+  const storage = new SignInStorage('settings', 'secrets', cipher, files)
+  await storage.load(error => failures.push(error))
+  return { storage, failures }
+}
+const settingsIn = (files: MemoryFiles) => JSON.parse(files.content.get('settings') ?? 'null') as unknown
+
+test('settings of the wrong kind read as their defaults', () => {
+  const odd = { locale: 'EN', startWithWindows: 'true', rememberedTenantId: '', lastAddress: 'a b', legacyImported: 1 }
+  expect(normaliseSettings({ ...odd, account: { ...ACCOUNT, deviceId: '' } })).toEqual(normaliseSettings(null))
+  expect(normaliseSettings({ account: { ...ACCOUNT, companyName: 3 } }).account).toEqual({
+    ...ACCOUNT,
+    companyName: '',
+  })
+  expect(normaliseSettings({ lastAddress: ' a.example ' }).lastAddress).toBe('a.example')
+  expect(normaliseSettings({ lastAddress: 'a'.repeat(254) }).lastAddress).toBe('')
+})
+
+test('a sign-in is there at the next start, its secrets sealed', async () => {
+  const files = memoryFiles()
+  const first = await start(files)
+  expect(first.storage.settings.wasOnDisk()).toBe(false)
+  const kept = await first.storage.keep(SESSION, 'a.example', () => 'pc')
+  expect(kept).toEqual({ ...ACCOUNT, userName: 'ana@a.example' })
+  expect([...files.content.values()].join()).not.toContain('refresh"')
+
+  const { storage } = await start(files)
+  expect(storage.hasSession()).toBe(true)
+  expect(storage.settings.value).toMatchObject({ account: kept, rememberedTenantId: '7' })
+  expect([storage.tokens.getAccessToken(), storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
+})
+
+test('this PC keeps its name for the same person only', async () => {
+  const { storage } = await start(memoryFiles())
+  const deviceOf = async (id: string, session: typeof SESSION) =>
+    (await storage.keep(session, 'a.example', () => id)).deviceId
+  expect(await deviceOf('one', SESSION)).toBe('one')
+  expect(await deviceOf('two', SESSION)).toBe('one')
+  expect(await deviceOf('three', { ...SESSION, tenant: { id: 8, name: 'B' } })).toBe('three')
+  await storage.forget()
+  expect(storage.settings.value).toMatchObject({ account: null, rememberedTenantId: '8' })
+  expect(await deviceOf('four', { ...SESSION, tenant: { id: 8, name: 'B' } })).toBe('four')
+})
+
+test('an account that never reached the settings comes back from the vault, even when it cannot be written', async () => {
+  const secrets = JSON.stringify({ refreshToken: sealed('refresh'), account: sealed(JSON.stringify(ACCOUNT)) })
+  const files = memoryFiles({ secrets })
+  files.rename = lockedFor(1, files.rename, 'ENOSPC')
+  const { storage, failures } = await start(files)
+  expect(failures).toHaveLength(1)
+  expect(storage.settings.value.account).toEqual(ACCOUNT)
+  expect(storage.hasSession()).toBe(true)
+})
+
+test('without the system’s encryption nothing is stored, read or lost', async () => {
+  const secrets = JSON.stringify({ refreshToken: sealed('refresh'), other: 4 })
+  const files = memoryFiles({ settings: JSON.stringify({ account: ACCOUNT }), secrets })
+  const { storage } = await start(files)
+  cipher.available = false
+  expect(storage.hasSession()).toBe(false)
+  await expect(storage.keep(SESSION, 'a.example', () => 'pc')).rejects.toMatchObject({ name: 'SecretStoreUnavailable' })
+  expect(files.content.get('secrets')).toBe(secrets)
+  await storage.secrets.clear()
+  expect(files.content.get('secrets')).toBe('{}')
+  cipher.available = true
+})
+
+test.each(['[]', 'null', '"text"', '{', JSON.stringify({ refreshToken: sealed('!') })])(
+  'a vault that holds %s holds no session',
+  async secrets => {
+    const { storage } = await start(memoryFiles({ settings: JSON.stringify({ account: ACCOUNT }), secrets }))
+    expect(storage.hasSession()).toBe(false)
+  },
+)
+
+test('several secrets change in a single write', async () => {
+  const files = memoryFiles()
+  const { storage } = await start(files)
+  await storage.secrets.setMany({ one: '1', two: '2' })
+  await storage.secrets.setMany({ one: null, two: '3' })
+  expect(files.writes).toBe(2)
+  expect([storage.secrets.get('one'), storage.secrets.get('two')]).toEqual([null, '3'])
+})
+
+test('a refused session keeps its refresh token until it is forgotten', async () => {
+  const { storage } = await start(memoryFiles())
+  await storage.keep(SESSION, 'a.example', () => 'pc')
+  storage.tokens.clear()
+  expect(storage.tokens.wasRefused()).toBe(true)
+  expect([storage.tokens.getAccessToken(), storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
+  await storage.forget()
+  expect(storage.tokens.wasRefused()).toBe(false)
+  expect(storage.tokens.getRefreshToken()).toBe(null)
+})
+
+test('files that are locked for a moment are read all the same', async () => {
+  const files = memoryFiles({
+    settings: JSON.stringify({ account: ACCOUNT }),
+    secrets: JSON.stringify({ refreshToken: sealed('refresh') }),
+  })
+  files.read = lockedFor(9, files.read, 'EPERM')
+  expect((await start(files)).storage.hasSession()).toBe(true)
+})
+
+test('settings that stay locked are never written over with defaults', async () => {
+  const stored = { ...normaliseSettings(null), account: ACCOUNT, lastAddress: 'a.example' }
+  const files = memoryFiles({ settings: JSON.stringify(stored) })
+  const { read } = files
+  files.read = async () => Promise.reject(Object.assign(new Error('locked'), { code: 'EACCES' }))
+  const { storage } = await start(files)
+  expect(storage.settings.wasOnDisk()).toBe(true)
+
+  await expect(storage.settings.update(now => ({ ...now, locale: 'fr' }))).rejects.toThrow('locked')
+  expect(settingsIn(files)).toEqual(stored)
+
+  files.read = read
+  const writes = [
+    storage.settings.update(now => ({ ...now, startWithWindows: true })),
+    storage.settings.update(now => ({ ...now, legacyImported: true })),
+  ]
+  await Promise.all(writes)
+  const all = { ...stored, locale: 'fr', startWithWindows: true, legacyImported: true }
+  expect(settingsIn(files)).toEqual(all)
+  expect(storage.settings.value).toEqual(all)
+})

@@ -1,0 +1,82 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { setTimeout as pause } from 'node:timers/promises'
+import { build } from 'vite'
+import { afterAll, expect, test } from 'vitest'
+import { WriteChain, writeDurable } from './durable'
+import { lockedFor, memoryFiles } from './testing/memory-files'
+
+const folder = mkdtempSync(join(tmpdir(), 'parlo-durable-'))
+afterAll(() => rmSync(folder, { recursive: true, force: true }))
+
+test('a locked target is tried again, up to ten times', async () => {
+  const files = memoryFiles()
+  files.rename = lockedFor(9, files.rename)
+  await writeDurable('a', 'new', files)
+  expect(files.content).toEqual(new Map([['a', 'new']]))
+  expect(files.waited).toBe(1800)
+
+  files.rename = lockedFor(10, files.rename)
+  await expect(writeDurable('a', 'newer', files)).rejects.toThrow('EBUSY')
+  expect(files.content).toEqual(new Map([['a', 'new']]))
+})
+
+test('any other failure of the rename ends the write at once', async () => {
+  const files = memoryFiles()
+  files.rename = lockedFor(1, files.rename, 'ENOSPC')
+  await expect(writeDurable('a', 'new', files)).rejects.toThrow('ENOSPC')
+  expect(files.waited).toBe(0)
+  expect(files.content.size).toBe(0)
+})
+
+test('a failed write lets the next one run, and waiting for all of them never fails', async () => {
+  const chain = new WriteChain()
+  const done: string[] = []
+  const first = chain.add(async () => {
+    await pause(5)
+    throw new Error('full')
+  })
+  const second = chain.add(async () => void done.push('second'))
+  await expect(first).rejects.toThrow('full')
+  await second
+  await chain.add(() => Promise.reject(new Error('full'))).catch(() => {})
+  await chain.settled()
+  expect(done).toEqual(['second'])
+})
+
+test('a process killed while it writes leaves the old or the new file whole', async () => {
+  await build({
+    configFile: false,
+    logLevel: 'error',
+    build: {
+      outDir: folder,
+      emptyOutDir: false,
+      minify: false,
+      lib: { entry: join(import.meta.dirname, 'durable.ts'), formats: ['es'], fileName: () => 'durable.mjs' },
+      rolldownOptions: { external: /^node:/ },
+    },
+  })
+  const target = join(folder, 'settings.json')
+  const loop = `
+    import { writeDurable } from ${JSON.stringify(join(folder, 'durable.mjs'))}
+    for (let n = 0; ; n++) {
+      await writeDurable(${JSON.stringify(target)}, JSON.stringify({ n, filling: String(n % 10).repeat(300_000) }))
+      if (n === 0) console.log('writing')
+    }`
+  for (let run = 0; run < 8; run++) {
+    const child = spawn(process.execPath, ['--input-type=module', '-e', loop], { stdio: ['ignore', 'pipe', 'inherit'] })
+    await new Promise(resolve => child.stdout.once('data', resolve))
+    await pause(Math.random() * 40)
+    await killed(child)
+    const { n, filling } = JSON.parse(readFileSync(target, 'utf8')) as { n: number; filling: string }
+    expect(filling).toBe(String(n % 10).repeat(300_000))
+  }
+})
+
+async function killed(child: ChildProcess): Promise<void> {
+  const ended = new Promise(resolve => child.once('exit', resolve))
+  child.kill('SIGKILL')
+  await ended
+}
