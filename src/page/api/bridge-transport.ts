@@ -1,0 +1,86 @@
+import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
+import type { RequestSpec, Transport } from '@velto/api-client/request'
+import type { ParloBridge } from '../../shared/page-bridge'
+import type { WireBody, WireError, WireRequest, WireResponse } from '../../shared/wire'
+
+let lastRequest = 0
+
+/** The host cancels a request when its id comes again, so none repeats in the page's life. */
+export function nextRequestId(): string {
+  lastRequest = (lastRequest + 1) % 1e9
+  return `r${Date.now().toString(36)}-${lastRequest.toString(36)}`
+}
+
+/** The page has no network: each request goes to the host, which checks it and carries it to the company. */
+export class BridgeTransport implements Transport {
+  readonly kind = 'http'
+  readonly #bridge: Pick<ParloBridge, 'api' | 'apiAbort'>
+
+  constructor(bridge: Pick<ParloBridge, 'api' | 'apiAbort'>) {
+    this.#bridge = bridge
+  }
+
+  async request<T = unknown>(spec: RequestSpec): Promise<T> {
+    const { signal } = spec
+    if (signal?.aborted) throw networkError()
+    const id = nextRequestId()
+    const request = await toWireRequest(id, spec)
+    // Reading a large file takes a while, and an abort meanwhile has nothing to reach in the host.
+    if (signal?.aborted) throw networkError()
+    const abort = () => this.#bridge.apiAbort(id)
+    signal?.addEventListener('abort', abort, { once: true })
+    let response: WireResponse
+    try {
+      response = await this.#bridge.api(request)
+    } catch {
+      throw networkError()
+    } finally {
+      signal?.removeEventListener('abort', abort)
+    }
+    if (!response.ok) throw errorFromWire(response.error)
+    if (response.kind === 'json') return response.value as T
+    return new Blob([response.bytes as Uint8Array<ArrayBuffer>], { type: response.type }) as T
+  }
+}
+
+export async function toWireRequest(id: string, spec: RequestSpec): Promise<WireRequest> {
+  const { method, path, query, headers, binary, timeoutMs } = spec
+  const body = await toWireBody(spec.body)
+  return {
+    id,
+    method,
+    path,
+    ...(query && { query: { ...query } }),
+    ...(body && { body }),
+    ...(headers && { headers: { ...headers } }),
+    ...(binary && { binary }),
+    ...(timeoutMs !== undefined && { timeoutMs }),
+  }
+}
+
+export async function toWireBody(body: unknown): Promise<WireBody | undefined> {
+  if (body == null) return undefined
+  if (body instanceof Blob) return { kind: 'bytes', bytes: new Uint8Array(await body.arrayBuffer()), type: body.type }
+  if (body instanceof ArrayBuffer) return { kind: 'bytes', bytes: new Uint8Array(body.slice(0)), type: '' }
+  if (ArrayBuffer.isView(body)) {
+    // A copy: the bridge would send the whole buffer behind a view.
+    const bytes = new Uint8Array(body.buffer, body.byteOffset, body.byteLength).slice()
+    return { kind: 'bytes', bytes, type: '' }
+  }
+  if (body instanceof FormData || body instanceof URLSearchParams || body instanceof ReadableStream) {
+    throw new TypeError('Velto Parlo for Windows sends JSON or bytes only.')
+  }
+  // Only what JSON holds can cross the bridge: dates become text, absent members and functions go.
+  const text = JSON.stringify(body) as string | undefined
+  return text === undefined ? undefined : { kind: 'json', value: JSON.parse(text) as unknown }
+}
+
+export function errorFromWire(error: WireError): VeltoApiError {
+  if (error.kind === 'api') return new VeltoApiError(error)
+  if (error.kind === 'nonApi') return new VeltoNonApiResponseError(error.method, error.status, error.contentType)
+  return new VeltoApiError({
+    code: 'server_error',
+    status: 0,
+    message: `Not available in Velto Parlo for Windows (${error.reason}).`,
+  })
+}

@@ -1,0 +1,10 @@
+import { CrossTabTokenStore } from '@velto/api-client/cross-tab-token-store'
+
+export { reachabilityOf, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
+export { BridgeTransport } from './bridge-transport'
+export { getClient, initClient } from './client'
+export { useIsOnline } from './connectivity'
+export { adoptRuntimeConfig, getRuntimeConfig, isAdminHost } from './runtime-config'
+
+/** Stays empty in this program, where the host holds the tokens. */
+export const pageTokenStore = new CrossTabTokenStore()
