@@ -24,3 +24,6 @@ export { NARROW_SCREEN_QUERY, PHONE_SCREEN_QUERY, useMediaQuery } from './media-
 export * from './notice'
 export * from './skeleton'
 export * from './time-input'
+export * from './document-page'
+export * from './drawer'
+export * from './modal'

@@ -2,6 +2,8 @@ import { type KeyboardEvent, type RefObject, useEffect, useLayoutEffect, useRef,
 import { trapFocusAcross } from './focus'
 import { isTopLayer, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from './layer-stack'
 
+const always = () => true
+
 type ElementRef = RefObject<HTMLElement | null>
 
 /** Where a popup opened at this element belongs: in its layer, to share the layer's keyboard, else in the body. */
@@ -42,6 +44,36 @@ export function useLayerFocus(active: boolean, layer: ElementRef, initial: () =>
       if (target instanceof HTMLElement && target.isConnected) target.focus({ preventScroll: true })
     }
   }, [active, layer, latestInitial])
+}
+
+/** Everything a dialog surface shares: its place on the stack, its keys, its focus and the time it takes to leave. */
+export function useLayerDialog(
+  open: boolean,
+  onClose: () => void,
+  initialFocus: (panel: HTMLElement) => HTMLElement | null | undefined,
+  trapsTab: () => boolean = always,
+) {
+  const layer = useRef<HTMLDivElement>(null)
+  const panel = useRef<HTMLDivElement>(null)
+  const anchor = useRef<HTMLSpanElement>(null)
+  const { mounted, closing } = usePresence(open, panel)
+  const active = open && mounted
+  const latestClose = useLatest(onClose)
+  useLayer(active, layer, anchor)
+  const rail = useSideRail(active)
+  useLayerKeys(active, rail.element, layer, panel, latestClose, trapsTab)
+  useLayerFocus(active, layer, () => panel.current && initialFocus(panel.current))
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (!isTopLayer(layer.current) || !panel.current || event.defaultPrevented || isComposing(event)) return
+    if (event.key === 'Escape') {
+      event.stopPropagation()
+      onClose()
+    } else if (trapsTab()) {
+      trapFocusAcross(event, panel.current, rail.element)
+    }
+  }
+  return { layer, panel, anchor, mounted, closing, active, rail, onKeyDown }
 }
 
 export function useLatest<T>(value: T): RefObject<T> {
@@ -94,7 +126,7 @@ export function measureDocumentPageHost(): HostBox | null {
 
 function sameFields<T extends object | null>(a: T, b: T): boolean {
   if (!a || !b) return a === b
-  return Object.entries(a).every(([key, value]) => value === b[key as keyof T])
+  return Object.entries(a).every(([key, value]) => value === (b as Record<string, unknown>)[key])
 }
 
 /** Measures before paint and whenever the window or one of the watched elements changes size. */
@@ -152,8 +184,6 @@ export function useLayerKeys(
     return () => document.removeEventListener('keydown', onKeyDown)
   }, [active, rail, layer, panel, onClose, traps])
 }
-
-const always = () => true
 
 export function longestCssDurationMs(text: string): number {
   const times = text.split(',').map(part => {
