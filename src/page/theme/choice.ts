@@ -1,0 +1,49 @@
+import {
+  DEFAULT_ACCENT,
+  DEFAULT_APPEARANCE,
+  isAccentKey,
+  isAppearance,
+  THEME_STORAGE_KEY,
+  type AccentKey,
+  type Appearance,
+} from './constants'
+
+export interface ThemeChoice {
+  appearance: Appearance
+  accent: AccentKey
+}
+
+export const DARK_QUERY = '(prefers-color-scheme: dark)'
+
+/** Each half of the stored choice that can't be used falls back on its own. */
+export function readThemeChoice(): ThemeChoice {
+  let stored: Partial<Record<keyof ThemeChoice, unknown>> | null = null
+  try {
+    stored = JSON.parse(localStorage.getItem(THEME_STORAGE_KEY) ?? 'null')
+  } catch {
+    // Storage closed to the page, or a damaged text: the defaults.
+  }
+  return {
+    appearance: isAppearance(stored?.appearance) ? stored.appearance : DEFAULT_APPEARANCE,
+    accent: isAccentKey(stored?.accent) ? stored.accent : DEFAULT_ACCENT,
+  }
+}
+
+export function storeThemeChoice({ appearance, accent }: ThemeChoice): void {
+  try {
+    localStorage.setItem(THEME_STORAGE_KEY, JSON.stringify({ appearance, accent }))
+  } catch {
+    // The choice then lasts as long as the page.
+  }
+}
+
+export const prefersDark = (): boolean => typeof matchMedia === 'function' && matchMedia(DARK_QUERY).matches
+
+/** The style sheet reads the two attributes; the colour scheme is for scroll bars and the platform's own controls. */
+export function applyTheme({ appearance, accent }: ThemeChoice): void {
+  const root = document.documentElement
+  if (appearance === 'system') delete root.dataset.theme
+  else root.dataset.theme = appearance
+  root.dataset.accent = accent
+  root.style.colorScheme = appearance === 'system' ? 'light dark' : appearance
+}

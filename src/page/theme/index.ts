@@ -1,0 +1,2 @@
+export * from './constants'
+export { ThemeProvider, useTheme, type ThemeContext } from './provider'

@@ -1,0 +1,78 @@
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type ReactNode,
+} from 'react'
+import { applyTheme, DARK_QUERY, prefersDark, readThemeChoice, storeThemeChoice } from './choice'
+import { isAccentKey, isAppearance, type AccentKey, type Appearance, type Scheme } from './constants'
+
+export interface ThemeContext {
+  appearance: Appearance
+  accent: AccentKey
+  /** The colours on show: the appearance, or the device's own while that is followed. */
+  scheme: Scheme
+  setAppearance(appearance: Appearance): void
+  setAccent(accent: AccentKey): void
+  /** Takes over the signed-in person's own theme, once for each sign-in. */
+  adoptAccountTheme(userId: string | null, user?: AccountTheme | null): void
+}
+
+interface AccountTheme {
+  theme?: unknown
+  themeAccent?: unknown
+}
+
+const Context = createContext<ThemeContext | null>(null)
+
+export function useTheme(): ThemeContext {
+  const value = useContext(Context)
+  if (!value) throw new Error('useTheme must be used inside <ThemeProvider>.')
+  return value
+}
+
+export function ThemeProvider({ children }: { children: ReactNode }) {
+  const [choice, setChoice] = useState(readThemeChoice)
+  const [deviceIsDark, setDeviceIsDark] = useState(prefersDark)
+  const adoptedUser = useRef<string | null>(null)
+
+  useLayoutEffect(() => {
+    applyTheme(choice)
+    storeThemeChoice(choice)
+  }, [choice])
+
+  useEffect(() => {
+    if (typeof matchMedia !== 'function') return
+    const device = matchMedia(DARK_QUERY)
+    const follow = () => setDeviceIsDark(device.matches)
+    device.addEventListener('change', follow)
+    return () => device.removeEventListener('change', follow)
+  }, [])
+
+  const setAppearance = useCallback((appearance: Appearance) => setChoice(held => ({ ...held, appearance })), [])
+  const setAccent = useCallback((accent: AccentKey) => setChoice(held => ({ ...held, accent })), [])
+
+  const adoptAccountTheme = useCallback((userId: string | null, user?: AccountTheme | null) => {
+    if (userId === adoptedUser.current) return
+    adoptedUser.current = userId
+    if (userId === null) return
+    setChoice(held => ({
+      appearance: isAppearance(user?.theme) ? user.theme : held.appearance,
+      accent: isAccentKey(user?.themeAccent) ? user.themeAccent : held.accent,
+    }))
+  }, [])
+
+  const { appearance, accent } = choice
+  const device = deviceIsDark ? 'dark' : 'light'
+  const scheme = appearance === 'system' ? device : appearance
+  const value = useMemo(
+    () => ({ appearance, accent, scheme, setAppearance, setAccent, adoptAccountTheme }),
+    [appearance, accent, scheme, setAppearance, setAccent, adoptAccountTheme],
+  )
+  return <Context value={value}>{children}</Context>
+}
