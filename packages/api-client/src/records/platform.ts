@@ -64,3 +64,37 @@ export interface NewTask {
   assigneeUserId?: string
   dueOn?: string
 }
+
+export interface ContactEntry {
+  id: string
+}
+
+export interface NewContact {
+  fullName: string
+  companyName?: string
+  phone?: string
+  email?: string
+  notes?: string
+}
+
+export interface MailAccountAnswer {
+  connected?: boolean
+  account?: MailAccount | null
+  accounts?: MailAccount[]
+}
+
+export interface MailAccount {
+  id: string
+}
+
+/** One entry for each connected account; a new version means new mail. */
+export interface MailPulse {
+  accounts: { accountId: string; ok: boolean; version: string | number }[]
+}
+
+export interface MailMessageEntry {
+  uid: string | number
+  subject: string
+  from: { name: string; address: string }
+  seen: boolean
+}

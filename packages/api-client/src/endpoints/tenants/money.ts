@@ -18,7 +18,6 @@ export function moneyCalls(transport: Transport) {
 
     mainCurrency: () => get('/tenants/current/main-currency'),
     currencies: () => get('/tenants/current/currencies'),
-    /** Those with a rate on a day, today unless one is given. */
     usableCurrencies: ({ on }: { on?: string } = {}) =>
       get('/tenants/current/currencies/usable', on === undefined ? undefined : { on }),
     saveCurrency: (id: Id, currency: object) => put(path`/tenants/current/currencies/${id}`, currency),
