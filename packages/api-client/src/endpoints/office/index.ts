@@ -1,5 +1,4 @@
 import type { Transport } from '../../request'
-import { toQuery } from '../../to-query'
 import { type FileBytes, fileNameHeader } from '../files'
 import { type Id, path } from '../path'
 import { verbs } from '../verbs'
