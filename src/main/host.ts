@@ -1,8 +1,10 @@
 import type { HttpTransport } from '@velto/api-client/http-transport'
+import type { TokenView } from '@velto/api-client/token-store'
 import { app, type BrowserWindow, safeStorage, type Tray } from 'electron'
 import { join } from 'node:path'
 import type { CompanyChoice, LocaleCode } from '../shared/bridge'
 import { SignInStorage } from './account'
+import { InFlight } from './api-forward'
 import { chooseLocale, COPY, type HostWords } from './copy'
 import { dataDir } from './launch'
 
@@ -14,6 +16,8 @@ interface Host {
   quitting: boolean
   /** The signed-in company's transport. */
   companyTransport: HttpTransport | null
+  /** That transport's own view of the tokens, to be dropped with it. */
+  companyTokens: TokenView | null
   /** The central sign-in under way. */
   central: { readonly waitingForCode: boolean } | null
   /** A second factor awaited at a typed company address. */
@@ -33,6 +37,7 @@ export const host: Host = {
   tray: null,
   quitting: false,
   companyTransport: null,
+  companyTokens: null,
   central: null,
   pending: null,
   choosing: null,
@@ -42,6 +47,8 @@ export const host: Host = {
 }
 
 export const storage = new SignInStorage(join(dataDir, 'settings.json'), join(dataDir, 'secrets.json'), safeStorage)
+
+export const inFlight = new InFlight()
 
 export const signedIn = (): boolean => host.companyTransport !== null && storage.settings.value.account !== null
 

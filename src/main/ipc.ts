@@ -11,9 +11,12 @@ import {
   type SendChannel,
 } from '../shared/bridge'
 import type { WireResponse } from '../shared/wire'
-import { storage } from './host'
+import { answerPage } from './api-forward'
+import { pageConfigFor } from './company'
+import { host, inFlight, signedIn, storage } from './host'
 import { buildState } from './host-state'
 import { setStartWithWindows } from './login-item'
+import { laneFor } from './request-lanes'
 import { fail, OK } from './result'
 import { logSignIn } from './sign-in-log'
 import { liveWindow, showWindow } from './window'
@@ -30,9 +33,6 @@ type StillToCome =
   | typeof CHANNEL.switchCompany
   | typeof CHANNEL.installUpdate
   | typeof CHANNEL.unread
-  | typeof CHANNEL.api
-  | typeof CHANNEL.apiAbort
-  | typeof CHANNEL.runtimeConfig
 
 interface Answers extends Record<SendChannel, void> {
   [CHANNEL.getState]: HostState
@@ -63,6 +63,18 @@ const localeFrom = (sent: unknown): LocaleCode | null => LOCALES.find(locale => 
 /** Everything the page can say to the host. */
 const ROWS: { [C in Exclude<InvokeChannel | SendChannel, StillToCome>]: Handler<AnswerTo<C>> } = {
   [CHANNEL.getState]: buildState,
+  [CHANNEL.api]: ([request], senderId) =>
+    answerPage(
+      inFlight,
+      senderId,
+      request,
+      host.companyTransport && signedIn() ? laneFor(host.companyTransport) : null,
+    ),
+  [CHANNEL.apiAbort]: ([id], senderId) => inFlight.abort(senderId, id),
+  [CHANNEL.runtimeConfig]: () => {
+    const { account } = storage.settings.value
+    return account && host.companyTransport ? pageConfigFor(account.host) : {}
+  },
   [CHANNEL.setStartWithWindows]: checked(switchFrom, fail('errors.unexpected'), async on => {
     await setStartWithWindows(on)
     return OK

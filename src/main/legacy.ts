@@ -1,11 +1,11 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { checkHost } from './runtime-config'
 import type { SettingsStore } from './settings'
 
 /** The folder of the maker's previous meetings app. */
 const LEGACY_FOLDER = 'Velto Suite Meetings'
 const MAX_LENGTH = 16_384
-const HOST = /^(?=.{1,253}$)[a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?(\.[a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?)+$/
 
 interface LegacyChoices {
   startWithWindows: boolean | null
@@ -14,11 +14,9 @@ interface LegacyChoices {
 
 export function legacyChoicesFrom(preferences: unknown, workspace: unknown): LegacyChoices {
   const starts = memberOf(preferences, 'startWithWindows')
-  const address = memberOf(workspace, 'host')
-  const host = typeof address === 'string' ? address.trim().toLowerCase() : ''
   return {
     startWithWindows: typeof starts === 'boolean' ? starts : null,
-    host: HOST.test(host) ? host : null,
+    host: checkHost(memberOf(workspace, 'host')),
   }
 }
 

@@ -1,5 +1,7 @@
-import { app, Tray } from 'electron'
+import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
+import { app, net, Tray } from 'electron'
 import { firstInstance, iconPath, startedHidden } from './launch'
+import { enterCompany } from './company'
 import { host, storage } from './host'
 import { registerIpc } from './ipc'
 import { importLegacyChoices } from './legacy'
@@ -42,10 +44,14 @@ app.on('will-quit', event => {
 
 async function onAppReady(): Promise<void> {
   if (!firstInstance) return
+  // oxlint-disable-next-line react/rules-of-hooks -- no hook, only a name like one
+  useNetworkFetch((input, init) => net.fetch(input instanceof URL ? input.href : input, init))
   guardPermissions()
   servePage()
   await loadStorage()
   applyLoginItem()
+  const { account } = storage.settings.value
+  if (account && storage.hasSession()) enterCompany(account.host)
   registerIpc()
   host.tray = new Tray(iconPath)
   host.tray.on('click', showWindow)
