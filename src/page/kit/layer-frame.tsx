@@ -1,10 +1,11 @@
 import { X } from 'lucide-react'
-import { type CSSProperties, type ReactNode, type RefObject, useId, useLayoutEffect, useRef, useState } from 'react'
+import { type CSSProperties, type ReactNode, type RefObject, useId, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { IconButton } from './button'
 import { joinClasses } from './cx'
 import { focusableElements } from './focus'
 import { type SideRail, useLayerDialog } from './layers'
+import { useOverflow } from './overflow'
 
 export interface LayerProps {
   open: boolean
@@ -142,19 +143,4 @@ export function LayerFrame({ kind, open, onClose, initialFocusRef, footer, child
       )}
     </>
   )
-}
-
-/** Whether the box has more to show than fits, kept up to date. */
-function useOverflow(active: boolean, box: RefObject<HTMLElement | null>): boolean {
-  const [overflows, setOverflows] = useState(false)
-  useLayoutEffect(() => {
-    const element = box.current
-    if (!active || !element) return
-    const measure = () => setOverflows(element.scrollHeight > element.clientHeight)
-    measure()
-    const observer = new ResizeObserver(measure)
-    for (const part of [element, ...element.children]) observer.observe(part)
-    return () => observer.disconnect()
-  }, [active, box])
-  return overflows
 }
