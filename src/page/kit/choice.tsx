@@ -31,6 +31,7 @@ export function Select({ size, className, children, ...rest }: SelectProps) {
           'w-full min-w-0 text-ellipsis',
           rows === undefined && !hasClassLike(control, SETS_HEIGHT) && CONTROL_HEIGHT[small ? 'sm' : 'md'],
           small ? 'ps-2.5 pe-7 text-sm' : 'ps-3 pe-9',
+          rows !== undefined && 'py-2',
           control,
         )}
       >
