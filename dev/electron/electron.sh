@@ -1,0 +1,7 @@
+#!/bin/sh
+# Node must hear of a debugger's port itself, before the program's folder.
+here=$(dirname "$(readlink -f "$0")")
+for argument; do
+  case $argument in --inspect*) inspect=$argument ;; esac
+done
+exec node $inspect "$here/run.cjs" "$@"

@@ -1,0 +1,14 @@
+import { delimiter } from 'node:path'
+
+// What a test may ask of the stand-in, by environment variables that only the stand-in reads.
+
+const { env } = process
+
+/** Pose as the packaged program on Windows. */
+export const posesAsPackaged = env.STAND_IN_PACKAGED === '1'
+
+/** The loopback origin that answers every https address of the host's `net.fetch`. */
+export const httpsAnswerer = env.STAND_IN_HTTPS_ORIGIN
+
+/** A folder whose executables are found before the machine's own, such as a `powershell.exe`. */
+if (env.STAND_IN_BIN) env.PATH = [env.STAND_IN_BIN, env.PATH].join(delimiter)

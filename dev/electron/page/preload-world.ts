@@ -1,0 +1,81 @@
+import { decode, encode } from './codec'
+import { type Callable, Door, type Looks } from './door'
+
+/** From the page: a call has an id, a one-way message has none. */
+export interface PageMessage {
+  id?: number
+  channel: string
+  args: unknown[]
+}
+
+/** To the page: a pushed message, the answer to a call, or how the window shows the page. */
+export type HostMessage =
+  | { channel: string; args: unknown[] }
+  | { id: number; value: unknown }
+  | { id: number; error: string }
+  | { looks: Looks }
+
+export const PERMISSION_CHANNEL = '$permission'
+
+interface Scope {
+  /** The binding that DevTools gives this world alone. */
+  sendToHost?: (text: string) => void
+  receiveFromHost?: (text: string) => void
+}
+
+/** The preload's world: `ipcRenderer` over the binding, `contextBridge` over the door, then the preload itself. */
+export function openPreloadWorld(secret: string, preload: (require: (name: string) => unknown) => void): void {
+  const scope = globalThis as Scope
+  const binding = scope.sendToHost
+  if (!binding) return
+  const send = (message: PageMessage): void => binding(encode(message))
+  const door = new Door('preload', secret)
+  const waiting = new Map<number, { resolve(value: unknown): void; reject(error: Error): void }>()
+  const listeners = new Map<string, Callable[]>()
+  let last = 0
+
+  const invoke = (channel: string, ...args: unknown[]): Promise<unknown> =>
+    new Promise((resolve, reject) => {
+      const id = ++last
+      send({ id, channel, args })
+      waiting.set(id, { resolve, reject })
+    })
+
+  const ipcRenderer = {
+    invoke,
+    send: (channel: string, ...args: unknown[]) => send({ channel, args }),
+    on(channel: string, listener: Callable) {
+      listeners.set(channel, [...(listeners.get(channel) ?? []), listener])
+      return ipcRenderer
+    },
+    removeListener(channel: string, listener: Callable) {
+      const rest = listeners.get(channel)?.filter(other => other !== listener)
+      listeners.set(channel, rest ?? [])
+      return ipcRenderer
+    },
+  }
+
+  scope.receiveFromHost = text => {
+    const message = decode(text) as HostMessage
+    if ('looks' in message) return door.tellLooks(message.looks)
+    if ('channel' in message) {
+      for (const listener of listeners.get(message.channel) ?? []) listener({ sender: ipcRenderer }, ...message.args)
+      return
+    }
+    const call = waiting.get(message.id)
+    waiting.delete(message.id)
+    if ('error' in message) call?.reject(new Error(message.error))
+    else call?.resolve(message.value)
+  }
+
+  door.expose('$permissions', {
+    ask: (permission: string, details: object) => invoke(PERMISSION_CHANNEL, permission, details),
+  })
+  // As in Electron, frames inside the page get no preload script; only their questions for media reach the host.
+  if (window.top !== window) return
+  const contextBridge = { exposeInMainWorld: (name: string, members: object) => door.expose(name, members) }
+  preload(name => {
+    if (name !== 'electron') throw new Error(`module not found: ${name}`)
+    return { ipcRenderer, contextBridge }
+  })
+}

@@ -1,0 +1,2 @@
+export { openPageWorld } from './page-world'
+export { openPreloadWorld } from './preload-world'

@@ -1,0 +1,29 @@
+import type * as ElectronModule from 'electron'
+import type { Notification } from './notification'
+import type { Tray } from './tray'
+
+/** What this machine cannot show or must not do, kept for tests. */
+export interface Recorded {
+  tray: Tray | null
+  notifications: Notification[]
+  overlay: { icon: Electron.NativeImage | null; description: string }
+  flashing: boolean
+  openedLinks: string[]
+  openedPaths: string[]
+  loginItem: Electron.Settings | null
+  appUserModelId: string | null
+}
+
+export const recorded: Recorded = {
+  tray: null,
+  notifications: [],
+  overlay: { icon: null, description: '' },
+  flashing: false,
+  openedLinks: [],
+  openedPaths: [],
+  loginItem: null,
+  appUserModelId: null,
+}
+
+/** The module as tests see it in Playwright's `app.evaluate`. */
+export type StandIn = typeof ElectronModule & { recorded: Recorded }

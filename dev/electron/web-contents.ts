@@ -1,0 +1,217 @@
+import { randomUUID } from 'node:crypto'
+import { EventEmitter } from 'node:events'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { isOwn, toBrowser, toHost } from './address'
+import { app } from './app'
+import { attach, browser } from './browser'
+import type { BrowserWindow } from './browser-window'
+import { cancelable } from './cancelable'
+import type { DevTools } from './devtools'
+import { ipcMain } from './ipc-main'
+import { watchRequests } from './navigation'
+import { decode, encode } from './page/codec'
+import type { Looks } from './page/door'
+import { type HostMessage, type PageMessage, PERMISSION_CHANNEL } from './page/preload-world'
+import { type DisplayWish, Session, session } from './session'
+import { WebFrame } from './web-frame'
+
+const PRELOAD_WORLD = 'preload'
+const pageSide = readFileSync(join(__dirname, 'page-side.js'), 'utf8')
+
+type Used = 'close' | 'getURL' | 'id' | 'isDestroyed' | 'isFocused' | 'reload' | 'send' | 'setWindowOpenHandler'
+type OpenHandler = Parameters<Electron.WebContents['setWindowOpenHandler']>[0]
+
+export class WebContents extends EventEmitter implements Pick<Electron.WebContents, Used> {
+  readonly id: number
+  readonly window: BrowserWindow
+  readonly session: Session
+  readonly mainFrame: WebFrame
+  targetId = ''
+  /** The address the host itself sent the page to, as Chromium writes it. */
+  ownMove = ''
+  private readonly preferences: Electron.WebPreferences
+  private devtools: DevTools | null = null
+  private openHandler: OpenHandler | null = null
+  private readonly frames = new Map<string, WebFrame>()
+  /** The preload's world of each document, by its number in Chromium. */
+  private readonly worlds = new Map<number, WebFrame>()
+  private static count = 0
+
+  constructor(window: BrowserWindow, preferences: Electron.WebPreferences) {
+    super()
+    this.id = ++WebContents.count
+    this.window = window
+    this.preferences = preferences
+    // What a page of another partition stores is gone with its window: no host keeps such a page.
+    this.session = preferences.partition ? new Session() : session.defaultSession
+    this.mainFrame = new WebFrame(this.id)
+    app.emit('web-contents-created', cancelable({}), this)
+  }
+
+  getURL(): string {
+    return this.mainFrame.url
+  }
+
+  isDestroyed(): boolean {
+    return this.window.isDestroyed()
+  }
+
+  isFocused(): boolean {
+    return this.window.isFocused()
+  }
+
+  close(): void {
+    this.window.close()
+  }
+
+  setWindowOpenHandler(handler: OpenHandler): void {
+    this.openHandler = handler
+  }
+
+  reload(): void {
+    void this.load(this.getURL()).catch(() => {})
+  }
+
+  send(channel: string, ...args: unknown[]): void {
+    this.tell({ channel, args })
+  }
+
+  show(looks: Looks): void {
+    this.tell({ looks })
+  }
+
+  async attach(targetId: string): Promise<void> {
+    this.targetId = targetId
+    this.frames.set(targetId, this.mainFrame)
+    const devtools = await attach(targetId)
+    this.devtools = devtools
+    this.followDocuments(devtools)
+    this.followWorlds(devtools)
+    await Promise.all([
+      devtools.send('Page.enable'),
+      devtools.send('Runtime.enable'),
+      devtools.send('Inspector.enable'),
+      devtools.send('Emulation.setScriptExecutionDisabled', { value: this.preferences.javascript === false }),
+      watchRequests(this, devtools),
+      this.addPreload(devtools),
+    ])
+  }
+
+  async load(address: string): Promise<void> {
+    if (!this.devtools) return
+    this.ownMove = toBrowser(address)
+    await this.applyChecks(address)
+    const { errorText } = await this.devtools.send('Page.navigate', { url: this.ownMove })
+    if (errorText) throw new Error(`${errorText} loading '${address}'`)
+  }
+
+  async picture(width: number): Promise<Buffer> {
+    if (!this.devtools) throw new Error('The page is not open yet')
+    const { cssVisualViewport: view } = await this.devtools.send('Page.getLayoutMetrics')
+    const clip = { x: 0, y: 0, width: view.clientWidth, height: view.clientHeight, scale: width / view.clientWidth }
+    const { data } = await this.devtools.send('Page.captureScreenshot', { clip })
+    return Buffer.from(data, 'base64')
+  }
+
+  private followDocuments(devtools: DevTools): void {
+    devtools.on('Page.frameNavigated', ({ frame }) => {
+      const known = this.frames.get(frame.id) ?? new WebFrame(this.id)
+      this.frames.set(frame.id, known)
+      known.url = toHost(frame.url + (frame.urlFragment ?? ''))
+    })
+    devtools.on('Page.navigatedWithinDocument', ({ frameId, url }) => {
+      const frame = this.frames.get(frameId)
+      if (frame) frame.url = toHost(url)
+    })
+    devtools.on('Page.domContentEventFired', () => this.window.pageIsThere())
+    devtools.on('Page.windowOpen', ({ url }) => {
+      this.openHandler?.({
+        url: toHost(url),
+        frameName: '',
+        features: '',
+        disposition: 'foreground-tab',
+        referrer: { url: '', policy: 'default' },
+      })
+    })
+    devtools.on('Inspector.targetCrashed', () => {
+      this.emit('render-process-gone', cancelable({}), { reason: 'crashed', exitCode: 5 })
+    })
+  }
+
+  private followWorlds(devtools: DevTools): void {
+    devtools.on('Runtime.executionContextsCleared', () => this.worlds.clear())
+    devtools.on('Runtime.executionContextDestroyed', ({ executionContextId }) => {
+      this.worlds.delete(executionContextId)
+    })
+    devtools.on('Runtime.executionContextCreated', ({ context }) => {
+      if (context.name !== PRELOAD_WORLD) return
+      const { frameId } = context.auxData as { frameId: string }
+      const frame = this.frames.get(frameId) ?? new WebFrame(this.id)
+      this.frames.set(frameId, frame)
+      this.worlds.set(context.id, frame)
+      this.tell({ looks: this.window.looks }, context.id)
+    })
+    devtools.on('Runtime.bindingCalled', ({ payload, executionContextId }) => {
+      void this.receive(decode(payload) as PageMessage, executionContextId)
+    })
+  }
+
+  private async receive(message: PageMessage, world: number): Promise<void> {
+    const frame = this.worlds.get(world)
+    if (!frame) return
+    const { id, channel, args } = message
+    const reply =
+      channel === PERMISSION_CHANNEL
+        ? { id: id ?? 0, value: await this.decide(frame, args) }
+        : await ipcMain.receive(this, frame, message)
+    if (reply) this.tell(reply, world)
+  }
+
+  private decide(frame: WebFrame, [permission, wish]: unknown[]): Promise<boolean> {
+    if (permission === 'display-capture') return this.session.mayShareScreen(frame, wish as DisplayWish)
+    return this.session.mayUseMedia(this, frame, (wish as { mediaTypes: ('audio' | 'video')[] }).mediaTypes)
+  }
+
+  private tell(message: HostMessage, world = this.mainWorld()): void {
+    if (world === undefined) return
+    const text = JSON.stringify(encode(message))
+    const expression = `receiveFromHost(${text})`
+    void this.devtools?.send('Runtime.evaluate', { expression, contextId: world, silent: true }).catch(() => {})
+  }
+
+  private mainWorld(): number | undefined {
+    return [...this.worlds].find(([, frame]) => frame === this.mainFrame)?.[0]
+  }
+
+  private async addPreload(devtools: DevTools): Promise<void> {
+    if (!this.preferences.preload) return
+    const preload = readFileSync(this.preferences.preload, 'utf8')
+    const secret = JSON.stringify(randomUUID())
+    const looks = JSON.stringify(this.window.looks)
+    const run = `function (require) { const module = { exports: {} }, exports = module.exports; ${preload}\n}`
+    const add = (source: string, worldName?: string) =>
+      devtools.send('Page.addScriptToEvaluateOnNewDocument', { source: `(() => {${pageSide};${source}})()`, worldName })
+    await Promise.all([
+      devtools.send('Runtime.addBinding', { name: 'sendToHost', executionContextName: PRELOAD_WORLD }),
+      add(`worlds.openPageWorld(${secret}, ${looks})`),
+      add(`worlds.openPreloadWorld(${secret}, ${run})`, PRELOAD_WORLD),
+    ])
+  }
+
+  /** Chromium keeps the answers itself, so the host's checks are asked before the page is there. */
+  private async applyChecks(address: string): Promise<void> {
+    if (!isOwn(toBrowser(address))) return
+    const { origin } = new URL(toBrowser(address))
+    const grants = [
+      { name: 'notifications', granted: this.session.checks(this, 'notifications', address) },
+      { name: 'camera', granted: this.session.checks(this, 'media', address, 'video') },
+      { name: 'microphone', granted: this.session.checks(this, 'media', address, 'audio') },
+    ]
+    const chromium = await browser()
+    const settings = grants.map(({ name, granted }) =>
+      chromium.send('Browser.setPermission', { origin, permission: { name }, setting: granted ? 'granted' : 'denied' }),
+    )
+    await Promise.all(settings)
+  }
+}
