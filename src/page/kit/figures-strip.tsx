@@ -136,7 +136,7 @@ export function ListFigures({ figures, label, className, ...rest }: ListFiguresP
       data-list-figures=""
       className={joinClasses('@container overflow-hidden rounded-b-lg border border-t-0', className)}
     >
-      <FiguresStrip figures={shown} label={label} className="rounded-none border-0" />
+      <FiguresStrip figures={shown} label={label} className="rounded-none! border-0!" />
     </div>
   )
 }

@@ -1,0 +1,96 @@
+import type { Key, ReactNode } from 'react'
+import { joinClasses } from './cx'
+import { NARROW_SCREEN_QUERY, useMediaQuery } from './media-query'
+import { TableCards } from './table-cards'
+import type { TableColumn } from './table-columns'
+import { TableRows } from './table-rows'
+import { SortControl, TableToolbar, ViewSwitch } from './table-toolbar'
+import { useTableViewMode } from './table-view'
+
+export interface DataTableProps<T> {
+  /** Names the table, and its stored view where `viewKey` is absent. */
+  caption: string
+  columns: TableColumn<T>[]
+  /** Shown as given: sorting is the screen's work. */
+  data: T[]
+  getRowId: (record: T) => Key
+  sortKey?: string
+  sortDirection?: string
+  onSortChange?: (key: string) => void
+  loading?: boolean
+  loadingRowCount?: number
+  emptyState: ReactNode
+  stickyHeader?: boolean
+  framed?: boolean
+  onRowClick?: (record: T) => void
+  className?: string
+  /** Whether cards may take the table's place. */
+  views?: boolean
+  viewKey?: string
+  renderCard?: (record: T) => ReactNode
+  toolbar?: ReactNode
+}
+
+export function DataTable<T>({
+  loading = false,
+  loadingRowCount = 5,
+  stickyHeader = false,
+  framed = true,
+  views = true,
+  viewKey,
+  renderCard,
+  toolbar,
+  className,
+  ...list
+}: DataTableProps<T>) {
+  const { enabled, labels, mode, setMode } = useTableViewMode(viewKey ?? list.caption, views)
+  const narrow = useMediaQuery(NARROW_SCREEN_QUERY) && views
+  const { columns, sortKey, sortDirection, onSortChange, onRowClick } = list
+
+  const table = (tableClass?: string) => (
+    <TableRows
+      {...list}
+      {...{ sortKey, sortDirection, onSortChange, onRowClick, loading, loadingRowCount, stickyHeader, framed }}
+      className={tableClass}
+    />
+  )
+
+  if (!narrow && !enabled) {
+    if (!toolbar) return table(className)
+    return (
+      <div className="flex min-h-0 flex-col gap-3">
+        <TableToolbar toolbar={toolbar} />
+        {table(className)}
+      </div>
+    )
+  }
+
+  const cards = narrow || mode === 'grid'
+  const sortable = onSortChange ? columns.filter(column => column.sortable) : []
+  const sorts = cards && sortable.length > 0 && labels
+  const switches = !narrow && labels
+  return (
+    <div
+      data-table-cards={cards ? '' : undefined}
+      className={joinClasses('@container flex min-h-0 flex-col gap-3', className)}
+    >
+      {(toolbar || sorts || switches) && (
+        <TableToolbar toolbar={toolbar}>
+          {sorts && onSortChange && (
+            <SortControl label={labels.sortBy} columns={sortable} {...{ sortKey, sortDirection, onSortChange }} />
+          )}
+          {switches && <ViewSwitch labels={labels} shown={cards ? 'grid' : 'list'} onChange={setMode} />}
+        </TableToolbar>
+      )}
+      {cards ? (
+        <TableCards
+          {...list}
+          {...{ onRowClick, renderCard, loading, loadingRowCount }}
+          moreActions={narrow ? labels?.moreActions : undefined}
+        />
+      ) : (
+        table()
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,61 @@
+import type { KeyboardEvent, MouseEvent, ReactNode } from 'react'
+import { isComposing } from './layers'
+
+export interface TableColumn<T> {
+  key: string
+  header: string
+  render: (record: T) => ReactNode
+  /** The title of a record's card. */
+  primary?: boolean
+  sortable?: boolean
+  width?: string
+  align?: 'start' | 'center' | 'end'
+  headerHidden?: boolean
+  /** Holds actions; without it, a column keyed "actions" or without a header does. */
+  actions?: boolean
+}
+
+export const ALIGN = { start: 'text-start', center: 'text-center', end: 'text-end tabular-nums' }
+
+export function isActionColumn<T>(column: TableColumn<T>): boolean {
+  return column.actions ?? (column.key === 'actions' || column.header.trim() === '')
+}
+
+export function splitColumns<T>(columns: TableColumn<T>[]) {
+  const title = columns.find(column => column.primary) ?? columns.find(column => !isActionColumn(column))
+  const others = columns.filter(column => column !== title)
+  return {
+    title,
+    details: others.filter(column => !isActionColumn(column)),
+    actions: others.filter(isActionColumn),
+  }
+}
+
+export function activateOnEnterOrSpace<T>(record: T, handler: (record: T) => void) {
+  return (event: KeyboardEvent) => {
+    if (event.target !== event.currentTarget || isComposing(event)) return
+    if (event.key !== 'Enter' && event.key !== ' ') return
+    event.preventDefault()
+    handler(record)
+  }
+}
+
+/** A click on the row or card itself; one on a control inside it, or in a dialog opened from there, is not meant. */
+function isOwnClick({ target, currentTarget }: MouseEvent): boolean {
+  if (!(target instanceof Element) || !currentTarget.contains(target)) return false
+  const control = target.closest('a, button, input, select, textarea, label, summary')
+  return !control || !currentTarget.contains(control)
+}
+
+/** What makes a row or a card lead to its record. */
+export function rowActivation<T>(record: T, onRowClick: ((record: T) => void) | undefined) {
+  if (!onRowClick) return undefined
+  return {
+    tabIndex: 0,
+    'data-guide': 'list.row',
+    onClick: (event: MouseEvent) => {
+      if (isOwnClick(event)) onRowClick(record)
+    },
+    onKeyDown: activateOnEnterOrSpace(record, onRowClick),
+  }
+}
