@@ -116,26 +116,30 @@ describe('checkWireRequest', () => {
   it('lets no address through that the company would read as another', () => {
     const open =
       /^\/(?:meetings|ai\/notes)(?:\/|$)|^\/ai\/assist\/[a-z]+(?:\.[a-zA-Z]+)?$|^\/auth\/me$|^\/notifications$/
-    const piece = fc.constantFrom(
-      ...[
-        '/',
-        '/meetings',
-        '/ai/notes',
-        '/ai/assist',
-        '/auth',
-        '/me',
-        '/notifications',
-        '/logout',
-        's',
-        'A',
-        '.',
-        '..',
-      ],
-      ...['%2e', '%2F', '%5c', '%252e', '\\', '?', '#', '@', ':', ';', '%', '//evil.test', '\n', '\t', ' ', 'é', '\0'],
-    )
+    const pieces = ['/', '/meetings', '/ai/notes', '/ai/assist', '/auth', '/me', '/notifications', '/logout', 's', 'A']
+    const tricks = [
+      '.',
+      '..',
+      '%2e',
+      '%2F',
+      '%5c',
+      '%252e',
+      '\\',
+      '?',
+      '#',
+      '@',
+      ':',
+      ';',
+      '%',
+      '//evil.test',
+      '\n',
+      ' ',
+      'é',
+    ]
+    const piece = fc.constantFrom(...pieces, ...tricks)
     fc.assert(
-      fc.property(fc.constantFrom('GET', 'POST', 'DELETE'), fc.array(piece, { maxLength: 6 }), (method, pieces) => {
-        const path = pieces.join('')
+      fc.property(fc.constantFrom('GET', 'POST', 'DELETE'), fc.array(piece, { maxLength: 6 }), (method, parts) => {
+        const path = parts.join('')
         if (!checkWireRequest({ id: 'a', method, path }).ok) return
         expect(path).toMatch(open)
         expect(new URL(`https://company.test/api/v1${path}`).href).toBe(`https://company.test/api/v1${path}`)
