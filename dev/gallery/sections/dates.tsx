@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import {
+  Button,
   CalendarPanel,
   DateInput,
   DateSettingsProvider,
@@ -7,6 +8,7 @@ import {
   DEFAULT_DATE_SETTINGS,
   Field,
   isDocumentRtl,
+  Modal,
   type DateSettings,
 } from '../../../src/page/kit'
 
@@ -30,6 +32,7 @@ export function Section() {
   const [day, setDay] = useState('2026-10-16')
   const [picked, setPicked] = useState('2026-10-16')
   const [moment, setMoment] = useState('')
+  const [moving, setMoving] = useState(false)
   return (
     <DateSettingsProvider value={SETTINGS}>
       <Field label="Due" hint={`Kept as ${day || 'nothing'}`}>
@@ -59,6 +62,14 @@ export function Section() {
       <Field label="Starts" hint={`Kept as ${moment || 'nothing'}`}>
         <DateTimeInput value={moment} onValueChange={setMoment} />
       </Field>
+      <Button variant="secondary" className="self-start" onClick={() => setMoving(true)}>
+        Move the meeting
+      </Button>
+      <Modal open={moving} onClose={() => setMoving(false)} size="sm" title="Move the meeting" closeLabel="Close">
+        <Field label="New day">
+          <DateInput defaultValue="2026-10-16" />
+        </Field>
+      </Modal>
       <CalendarPanel
         label="Any day"
         value={picked}

@@ -117,7 +117,7 @@ export function CalendarPanel({
             <span
               key={day}
               role="columnheader"
-              className="truncate text-center text-2xs leading-7 font-medium text-subtle"
+              className="flex justify-center text-2xs leading-7 font-medium whitespace-nowrap text-subtle"
             >
               {cachedDateTimeFormat(locale, { weekday: 'short' }, 'UTC').format(instantOf(day))}
             </span>
