@@ -1,0 +1,101 @@
+import { describe, expect, it } from 'vitest'
+import { LOCALES } from '../src/languages'
+import { expandKeys, faultOf, isBuiltLike, namedKeys } from './keys'
+import { BUILT_KEYS, NO_KEYS, SERVER_KEYS } from './listed-keys'
+
+const FILES = import.meta.glob<Record<string, string>>('../src/catalogs/*/*.json', { eager: true, import: 'default' })
+const SOURCES = import.meta.glob<string>(
+  ['/src/**/*.{ts,tsx}', '/packages/*/src/**/*.ts', '/desktop-shared/**/*.ts', '!**/*.test.{ts,tsx}'],
+  { eager: true, import: 'default', query: '?raw' },
+)
+
+const fileOf = (language: string, key: string) => `${language}/${key.split('.')[0]}.json`
+
+const catalogs = Object.fromEntries(
+  LOCALES.map(({ code }) => {
+    const files = Object.entries(FILES).filter(([path]) => path.includes(`/${code}/`))
+    return [code, new Map(files.flatMap(([, texts]) => Object.entries(texts)))]
+  }),
+)
+const english = catalogs.en ?? new Map<string, string>()
+
+const listed = expandKeys([...SERVER_KEYS, ...BUILT_KEYS])
+const sources = Object.entries(SOURCES).map(([path, source]) => Object.assign(namedKeys(source), { path }))
+
+describe('the catalogs', () => {
+  it('hold every key that the program names', () => {
+    const named = [
+      ...listed.map(key => ({ key, path: 'listed-keys.ts' })),
+      ...sources.flatMap(({ path, keys }) => keys.map(key => ({ key, path }))),
+    ].filter(({ key }) => !NO_KEYS.includes(key))
+    const missing = named.flatMap(({ key, path }) => {
+      const languages = LOCALES.filter(({ code }) => !catalogs[code]?.has(key)).map(({ code }) => code)
+      return languages.length > 0 ? [`${path} names "${key}": no text in ${languages.join(', ')}`] : []
+    })
+    expect(missing).toEqual([])
+  })
+
+  it('hold the keys that are put together from a value', () => {
+    const unlisted = sources.flatMap(({ path, built }) =>
+      built
+        .filter(pattern => !listed.some(key => isBuiltLike(key, pattern)))
+        .map(pattern => `${path} builds "${pattern}": listed-keys.ts has none of these`),
+    )
+    expect(unlisted).toEqual([])
+  })
+
+  it('hold no key that nobody names', () => {
+    const named = new Set([...listed, ...sources.flatMap(({ keys, lookalikes }) => keys.concat(lookalikes))])
+    const unnamed = LOCALES.flatMap(({ code }) =>
+      [...(catalogs[code]?.keys() ?? [])].filter(key => !named.has(key)).map(key => `${fileOf(code, key)}: "${key}"`),
+    )
+    expect(unnamed).toEqual([])
+  })
+
+  it('take the same values in every language', () => {
+    const faults = LOCALES.flatMap(({ code }) =>
+      [...(catalogs[code] ?? [])].flatMap(([key, text]) => {
+        const fault = faultOf(code, text, english.get(key) ?? text)
+        return fault ? [`${fileOf(code, key)}: "${key}" ${fault}`] : []
+      }),
+    )
+    expect(faults).toEqual([])
+  })
+
+  it('keep each key in the file of its first word', () => {
+    const misplaced = Object.entries(FILES).flatMap(([path, texts]) =>
+      Object.keys(texts)
+        .filter(key => !path.endsWith(`/${key.split('.')[0]}.json`))
+        .map(key => `${path}: "${key}"`),
+    )
+    expect(misplaced).toEqual([])
+  })
+})
+
+describe('the check', () => {
+  it('reads keys as code writes them', () => {
+    const source = `
+      t('common.close'); const row = { labelKey: "nav.menu" }; t(\`refusal.field.\${name}\`)
+      can('meetings.rooms.read'); t('meetings.chat.send'); open('workspace.json')
+      const PREFIX = 'company.permissions.label.'; import('./common.dateInput')`
+    expect(namedKeys(source)).toEqual({
+      keys: ['common.close', 'nav.menu', 'meetings.chat.send'],
+      lookalikes: ['meetings.rooms.read', 'workspace.json'],
+      built: ['refusal.field.*', 'company.permissions.label.*'],
+    })
+  })
+
+  const ENGLISH = '{count, plural, one {# file in {place}} other {# files in {place}}} {name}'
+  it.each([
+    ['de', '{name}: {count, plural, one {# Datei} other {# Dateien}} in {place}', null],
+    ['de', '{count, plural, one {# Datei} other {# Dateien}} in {place}', 'has the placeholders [place]'],
+    ['de', '{count, plural, other {# Dateien}} {name} {place}', 'lacks the plural forms [one]'],
+    ['ru', '{count, plural, one {#} few {#} other {#}} {name} {place}', 'lacks the plural forms [many]'],
+    ['tr', '{n, plural, one {#} other {#}} {name} {place}', 'counts [n]'],
+    ['tr', '', 'is empty'],
+  ])('%s "%s": %s', (language, text, fault) => {
+    const found = faultOf(language, text, ENGLISH)
+    if (fault === null) expect(found).toBeNull()
+    else expect(found).toContain(fault)
+  })
+})
