@@ -1,8 +1,11 @@
 import { build } from 'vite'
 
+// Whoever runs this file may have set it otherwise, and React would then ship its development form.
+process.env.NODE_ENV = 'production'
+
 /** The host, the bridge script and the page, side by side. */
 await Promise.all([
   build({ configFile: 'vite.host.config.mts', mode: 'production', logLevel: 'warn' }),
   build({ configFile: 'vite.host.config.mts', mode: 'preload', logLevel: 'warn' }),
-  build({ configFile: 'vite.config.mts', logLevel: 'warn' }),
+  build({ configFile: 'vite.config.mts', mode: 'production', logLevel: 'warn' }),
 ])

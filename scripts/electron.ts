@@ -1,13 +1,12 @@
 import { spawnSync } from 'node:child_process'
 import { resolve } from 'node:path'
-import { runnerImport } from 'vite'
-
-const STAND_IN = resolve('dist/electron')
+import { buildElectron } from '../dev/electron/build.mjs'
 
 /** Runs the program on the stand-in for Electron's binary, which needs a Chromium only. */
 export async function useStandIn(): Promise<void> {
-  await runnerImport(resolve('dev/electron/build.ts'), { configFile: false, logLevel: 'error' })
-  process.env.ELECTRON_OVERRIDE_DIST_PATH = STAND_IN
+  const folder = resolve('dist/electron')
+  await buildElectron(folder)
+  process.env.ELECTRON_OVERRIDE_DIST_PATH = folder
 }
 
 /** Electron itself, which is downloaded at first use; the stand-in where that can't be. */

@@ -9,7 +9,7 @@ const CHECK_ORIGINS = new Set([ORIGIN, `${ORIGIN}/`])
 const EFFECTS = '/call-effects/'
 
 /** The page has no way to the network but the bridge. */
-export const CSP = [
+const DIRECTIVES = [
   "default-src 'none'",
   "script-src 'self' 'wasm-unsafe-eval'",
   "style-src 'self'",
@@ -23,7 +23,12 @@ export const CSP = [
   "form-action 'none'",
   "base-uri 'none'",
   "frame-ancestors 'none'",
-].join('; ')
+]
+
+export const CSP = DIRECTIVES.join('; ')
+
+/** For the page's own meta element, which can't say who may frame the page. */
+export const CSP_META = DIRECTIVES.filter(directive => !directive.startsWith('frame-ancestors')).join('; ')
 
 /** A file with another ending is not served. */
 const CONTENT_TYPES = new Map([

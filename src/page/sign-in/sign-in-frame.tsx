@@ -28,7 +28,7 @@ export function SignInFrame({ title, hint, children }: SignInFrameProps) {
             size="sm"
             value={locale}
             onChange={event => setLocale(event.target.value as LanguageCode)}
-            className="border-transparent bg-transparent"
+            className="border-transparent border-b-transparent bg-transparent text-muted"
           >
             {LOCALES.map(({ code, nativeName }) => (
               <option key={code} value={code}>
