@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { LOCALES } from '../src/languages'
-import { expandKeys, faultOf, isBuiltLike, namedKeys } from './keys'
+import { faultOf, isBuiltLike, namedKeys } from './keys'
 import { BUILT_KEYS, NO_KEYS, SERVER_KEYS } from './listed-keys'
 
 const FILES = import.meta.glob<Record<string, string>>('../src/catalogs/*/*.json', { eager: true, import: 'default' })
@@ -19,7 +19,7 @@ const catalogs = Object.fromEntries(
 )
 const english = catalogs.en ?? new Map<string, string>()
 
-const listed = expandKeys([...SERVER_KEYS, ...BUILT_KEYS])
+const listed = [...SERVER_KEYS, ...BUILT_KEYS]
 const sources = Object.entries(SOURCES).map(([path, source]) => Object.assign(namedKeys(source), { path }))
 
 describe('the catalogs', () => {

@@ -3,15 +3,15 @@ import { expandKeys } from './keys'
 /** Keys that the program shows without naming them word for word. `{a,b}` stands for several. */
 
 /** Only the server's answers name these. */
-export const SERVER_KEYS = [
+export const SERVER_KEYS = expandKeys([
   'auth.signInHours.outside',
   'errors.{conflict,forbidden,networkError,notFound,offline,rateLimited,serverError,tenantSuspended,unauthorized,unexpected,validationFailed}',
   'validation.{emailsDoNotMatch,endBeforeStart,invalidDate,invalidEmail,invalidFilter,invalidTaxNumber}',
   'validation.{mustBeNumber,mustBePositive,passwordsDoNotMatch,required,tooLong,tooShort}',
-]
+])
 
 /** The code puts these together from a value. */
-export const BUILT_KEYS = [
+export const BUILT_KEYS = expandKeys([
   'app.{accounting,bizsuite,booking,contacts,crm,follow,forms,hotel,hr,insight,logistics,mailbox}.name',
   'app.{manufacturing,marketing,materials,meetings,office,pos,projects,rental,service,tasks,taxoffice,travel}.name',
   'company.permissions.label.meetings.{actions,chat,dashboard,externalchat,meetings,notes,rooms}.read',
@@ -20,7 +20,7 @@ export const BUILT_KEYS = [
   'refusal.field.{acceptedName,basis,currency,customerName,dispatchedOn,dueOn,endsOn,expectedOn,idempotencyKey}',
   'refusal.field.{issuedOn,items,lines,lots,orderedOn,quantity,receiptId,receivedBy,receivedOn,receivedQuantity}',
   'refusal.field.{signature,startsOn,unitPrice,vendorId,vendorName}',
-]
+])
 
 /** Names in the code that look like message keys and are none, and keys of data that no screen shows. */
 export const NO_KEYS = expandKeys([
