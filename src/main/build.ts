@@ -1,10 +1,9 @@
-/**
- * What the maker sets for a build. The hosts lie under a domain that can belong to nobody: a build for real
- * use names the platform's own, or people's passwords would go to whoever owns a made-up one.
- */
-export const PLATFORM_BASE_DOMAIN = 'veltosuite.example'
+import { centralHostOf } from '@velto/desktop-shared/central'
+import { PLATFORM_BASE_DOMAIN } from '@velto/desktop-shared/shop-address'
+
+// What the maker sets for a build.
 
 /** Where people sign in with their e-mail address, whatever their company. */
-export const CENTRAL_HOST = `portal.${PLATFORM_BASE_DOMAIN}`
+export const CENTRAL_HOST = centralHostOf(`portal.${PLATFORM_BASE_DOMAIN}`)
 
 export const DOWNLOADS_ORIGIN = `https://${PLATFORM_BASE_DOMAIN}`
