@@ -6,6 +6,16 @@ import { ACCOUNT_SECRET, type Cipher, REFRESH_SECRET, SessionVault } from './vau
 
 type WriteFailed = (error: unknown) => void
 
+/** A session as the PC holds it. */
+export interface HeldSession {
+  account: Account | null
+  rememberedTenantId: string | null
+  accessToken: string | null
+  refreshToken: string | null
+}
+
+const WRITE_AGAIN_MS = 30_000
+
 /** The access token in memory, the refresh token in the vault. */
 export class ParloTokens implements TokenStore {
   readonly #vault: SessionVault
@@ -52,8 +62,12 @@ export class SignInStorage {
   readonly settings: SettingsStore
   readonly secrets: SessionVault
   readonly tokens: ParloTokens
+  readonly #files: typeof FILES
+  /** The disk still holds a session that is over: left there, it would be signed in again at the next start. */
+  #outdated = false
 
   constructor(settingsPath: string, secretsPath: string, cipher: Cipher, files = FILES) {
+    this.#files = files
     this.settings = new SettingsStore(settingsPath, files)
     this.secrets = new SessionVault(secretsPath, cipher, files)
     this.tokens = new ParloTokens(this.secrets)
@@ -97,16 +111,69 @@ export class SignInStorage {
     return account
   }
 
-  /** The company entered last, the typed address and the person's choices stay. */
-  async forget(): Promise<void> {
-    await this.secrets.clear()
+  held(): HeldSession {
+    const { account, rememberedTenantId } = this.settings.value
+    const { tokens } = this
+    return {
+      account,
+      rememberedTenantId,
+      accessToken: tokens.getAccessToken(),
+      refreshToken: tokens.getRefreshToken(),
+    }
+  }
+
+  /** Takes back a `keep` that failed half-way or came too late. */
+  async putBack({ account, rememberedTenantId, accessToken, refreshToken }: HeldSession, writeFailed: WriteFailed) {
+    const copy = account && JSON.stringify(account)
+    await this.#insist(this.secrets.setMany({ [REFRESH_SECRET]: refreshToken, [ACCOUNT_SECRET]: copy }), writeFailed)
     this.tokens.forget()
-    await this.settings.update(settings => ({ ...settings, account: null }))
+    if (accessToken) await this.tokens.setTokens({ accessToken, refreshToken: '', expiresAt: '' })
+    await this.#insist(
+      this.settings.update(settings => ({ ...settings, account, rememberedTenantId })),
+      writeFailed,
+    )
+  }
+
+  /** The company entered last, the typed address and the person's choices stay. */
+  async forget(writeFailed: WriteFailed = () => {}): Promise<void> {
+    const cleared = this.secrets.clear()
+    this.tokens.forget()
+    await this.#insist(cleared, writeFailed)
+    await this.#insist(
+      this.settings.update(settings => ({ ...settings, account: null })),
+      writeFailed,
+    )
   }
 
   async settled(): Promise<void> {
+    if (this.#outdated) await this.#writeBoth().catch(() => {})
     await this.secrets.settled()
     await this.settings.settled()
+  }
+
+  /** Goes on when the write fails, and sees to it that the file is written all the same. */
+  async #insist(write: Promise<unknown>, writeFailed: WriteFailed): Promise<void> {
+    try {
+      await write
+    } catch (error) {
+      writeFailed(error)
+      if (!this.#outdated) void this.#writeUntilDone()
+    }
+  }
+
+  async #writeUntilDone(): Promise<void> {
+    this.#outdated = true
+    while (this.#outdated) {
+      await this.#files.wait(WRITE_AGAIN_MS)
+      await this.#writeBoth().catch(() => {})
+    }
+  }
+
+  /** Whatever is true by now goes to the disk. */
+  async #writeBoth(): Promise<void> {
+    await this.secrets.flush()
+    await this.settings.update(settings => settings)
+    this.#outdated = false
   }
 
   async #remember(account: Account): Promise<void> {

@@ -1,8 +1,9 @@
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
+import { smsEndpoints } from '@velto/api-client/endpoints/sms'
 import { HttpTransport } from '@velto/api-client/http-transport'
-import { NO_TOKENS, type TokenStore, TokenView } from '@velto/api-client/token-store'
+import { NO_TOKENS, type TokenStore } from '@velto/api-client/token-store'
 import { guardedFetch } from '@velto/desktop-shared/net-guard'
-import { host, storage } from './host'
+import { storage } from './host'
 import { DEV_ORIGIN, userAgent } from './launch'
 import { pageConfigReader } from './runtime-config'
 
@@ -15,6 +16,7 @@ export function transportFor(
   address: string,
   onAuthExpired?: () => void,
   tokenStore: TokenStore = storage.tokens,
+  deviceId = () => storage.settings.value.account?.deviceId,
 ): HttpTransport {
   const origin = originFor(address)
   return new HttpTransport({
@@ -24,21 +26,19 @@ export function transportFor(
     fetchImpl: guardedFetch(origin),
     onAuthExpired,
     headers: () => {
-      const { account } = storage.settings.value
+      const device = deviceId()
       return {
         'User-Agent': userAgent,
         'X-Velto-Client': userAgent,
-        ...(account && { 'X-Velto-Device': account.deviceId }),
+        ...(device && { 'X-Velto-Device': device }),
       }
     },
   })
 }
 
-/** The calls of a sign-in: they carry no stored token and can't end a session. */
-export const signInAt = (address: string) => authEndpoints(transportFor(address, undefined, NO_TOKENS))
+/** Holds no token: its calls neither carry the stored ones nor can they end a session. */
+const anonymousAt = (address: string) => transportFor(address, undefined, NO_TOKENS)
 
-/** Works for the company at this address from now on, in the name of the stored session. */
-export function enterCompany(address: string): void {
-  host.companyTokens = new TokenView(storage.tokens)
-  host.companyTransport = transportFor(address, undefined, host.companyTokens)
-}
+export const signInAt = (address: string) => authEndpoints(anonymousAt(address))
+
+export const textCodeFrom = (address: string) => smsEndpoints(anonymousAt(address)).signIn.sendCode

@@ -1,5 +1,5 @@
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
-import { app, net, Tray } from 'electron'
+import { app, nativeImage, net, Tray } from 'electron'
 import { firstInstance, iconPath, startedHidden } from './launch'
 import { enterCompany } from './company'
 import { host, storage } from './host'
@@ -53,7 +53,8 @@ async function onAppReady(): Promise<void> {
   const { account } = storage.settings.value
   if (account && storage.hasSession()) enterCompany(account.host)
   registerIpc()
-  host.tray = new Tray(iconPath)
+  // From a path alone, a system that can't read this kind of picture would refuse to start the program.
+  host.tray = new Tray(nativeImage.createFromPath(iconPath))
   host.tray.on('click', showWindow)
   createWindow(hidden)
   starting = false
