@@ -116,7 +116,7 @@ export class HttpTransport implements Transport {
       try {
         return await this.#sendOnce(spec, token, asPost, attempt > 0)
       } catch (error) {
-        if (!(error instanceof VeltoApiError) || spec.signal?.aborted) throw error
+        if (!(error instanceof VeltoApiError)) throw error
         if (error instanceof VeltoNonApiResponseError) {
           if (!asPost && !overrideTried && METHOD_REFUSED.has(error.status) && OVERRIDABLE.has(spec.method)) {
             this.#writesBlocked = true

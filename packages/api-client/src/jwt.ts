@@ -1,8 +1,19 @@
 import { isPlainObject, parseJson } from './json'
 
+type Claims = Record<string, unknown>
+
+/** Each request reads the same token several times. */
+let latest: { token: string; claims: Claims } | undefined
+
 /** The claims of a token, unchecked: only the server can tell whether it is genuine. Opaque tokens have none. */
-export function jwtClaims(token: string | null | undefined): Record<string, unknown> {
-  const parts = token?.split('.') ?? []
+export function jwtClaims(token: string | null | undefined): Claims {
+  if (token == null) return {}
+  if (latest?.token !== token) latest = { token, claims: readClaims(token) }
+  return latest.claims
+}
+
+function readClaims(token: string): Claims {
+  const parts = token.split('.')
   if (parts.length !== 3) return {}
   try {
     const base64 = parts[1]!.replaceAll('-', '+').replaceAll('_', '/')
