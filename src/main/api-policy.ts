@@ -78,7 +78,7 @@ export function checkWireRequest(raw: unknown): CheckResult<WireRequest> {
 }
 
 /** No query, fragment, back-slash, empty segment or encoded separator can ride in such a path. */
-export function isPlainPath(value: unknown): value is string {
+function isPlainPath(value: unknown): value is string {
   return (
     typeof value === 'string' &&
     value.length <= MAX_PATH &&
@@ -88,7 +88,7 @@ export function isPlainPath(value: unknown): value is string {
   )
 }
 
-export function isAllowedRoute(method: WireMethod, path: string): boolean {
+function isAllowedRoute(method: WireMethod, path: string): boolean {
   return ROUTES.some(route => {
     if (!route.methods.includes(method)) return false
     if ('exact' in route) return path === route.exact
@@ -97,7 +97,7 @@ export function isAllowedRoute(method: WireMethod, path: string): boolean {
   })
 }
 
-export function checkQuery(raw: unknown): CheckResult<WireQuery | undefined> {
+function checkQuery(raw: unknown): CheckResult<WireQuery | undefined> {
   if (raw === undefined) return accepted(undefined)
   if (!isPlainRecord(raw)) return refused('query')
   const members = Object.entries(raw)
@@ -111,7 +111,7 @@ function isQueryValue(value: unknown): value is WireQuery[string] {
   return typeof value === 'string' && value.length <= MAX_QUERY_VALUE && !CONTROL.test(value)
 }
 
-export function checkHeaders(raw: unknown): CheckResult<Record<string, string> | undefined> {
+function checkHeaders(raw: unknown): CheckResult<Record<string, string> | undefined> {
   if (raw === undefined) return accepted(undefined)
   if (!isPlainRecord(raw)) return refused('headers')
   const headers: Record<string, string> = {}
@@ -123,7 +123,7 @@ export function checkHeaders(raw: unknown): CheckResult<Record<string, string> |
   return accepted(headers)
 }
 
-export function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBody | undefined> {
+function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBody | undefined> {
   if (raw === undefined) return accepted(undefined)
   if (method === 'GET' || !isPlainRecord(raw)) return refused('body')
   const { kind, value, bytes, type } = raw
@@ -141,7 +141,7 @@ export function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBod
  * Whether JSON holds the value without loss. `room` bounds the characters that its text takes at least: one list
  * that appears many times in itself is small on the way here and endless when it is written out.
  */
-export function isPlainData(value: unknown, depth = 0, room = { chars: Infinity }): boolean {
+function isPlainData(value: unknown, depth = 0, room = { chars: Infinity }): boolean {
   room.chars -= typeof value === 'string' ? value.length : 1
   if (depth > MAX_DEPTH || room.chars < 0) return false
   if (value === null || typeof value === 'string' || typeof value === 'boolean') return true

@@ -2,21 +2,13 @@ import type { RequestSpec, Transport } from '@velto/api-client'
 import { networkError } from '@velto/api-client/errors'
 
 /** At most `max` tasks at once; the others wait in the order in which they came. */
-export class Limiter {
+class Limiter {
   readonly #max: number
   readonly #waiting: (() => void)[] = []
   #running = 0
 
   constructor(max: number) {
     this.#max = max
-  }
-
-  get active(): number {
-    return this.#running
-  }
-
-  get queued(): number {
-    return this.#waiting.length
   }
 
   /** The signal counts only while the task waits: one that has started watches it itself. */
@@ -50,7 +42,7 @@ export class Limiter {
   }
 }
 
-export function limited(transport: Transport, limiter: Limiter): Transport {
+function limited(transport: Transport, limiter: Limiter): Transport {
   return {
     kind: 'http',
     request: <T>(spec: RequestSpec) => limiter.run(() => transport.request<T>(spec), spec.signal),
@@ -61,7 +53,7 @@ export function limited(transport: Transport, limiter: Limiter): Transport {
 const SHAREABLE = /^\/meetings\/chat\/channels\/[^/]+\/read$/
 
 /** Identical read marks share one trip. It belongs to all who wait for it, so no caller's abort ends it. */
-export function coalesced(transport: Transport): Transport {
+function coalesced(transport: Transport): Transport {
   const trips = new Map<string, Promise<unknown>>()
   return {
     kind: 'http',

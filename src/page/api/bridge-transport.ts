@@ -6,7 +6,7 @@ import type { WireBody, WireError, WireRequest, WireResponse } from '../../share
 let lastRequest = 0
 
 /** The host cancels a request when its id comes again, so none repeats in the page's life. */
-export function nextRequestId(): string {
+function nextRequestId(): string {
   lastRequest = (lastRequest + 1) % 1e9
   return `r${Date.now().toString(36)}-${lastRequest.toString(36)}`
 }
@@ -58,7 +58,7 @@ export async function toWireRequest(id: string, spec: RequestSpec): Promise<Wire
   }
 }
 
-export async function toWireBody(body: unknown): Promise<WireBody | undefined> {
+async function toWireBody(body: unknown): Promise<WireBody | undefined> {
   if (body == null) return undefined
   if (body instanceof Blob) return { kind: 'bytes', bytes: new Uint8Array(await body.arrayBuffer()), type: body.type }
   if (body instanceof ArrayBuffer) return { kind: 'bytes', bytes: new Uint8Array(body.slice(0)), type: '' }
@@ -75,7 +75,7 @@ export async function toWireBody(body: unknown): Promise<WireBody | undefined> {
   return text === undefined ? undefined : { kind: 'json', value: JSON.parse(text) as unknown }
 }
 
-export function errorFromWire(error: WireError): VeltoApiError {
+function errorFromWire(error: WireError): VeltoApiError {
   if (error.kind === 'api') return new VeltoApiError(error)
   if (error.kind === 'nonApi') return new VeltoNonApiResponseError(error.method, error.status, error.contentType)
   return new VeltoApiError({

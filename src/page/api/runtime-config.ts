@@ -12,7 +12,7 @@ export interface RuntimeConfig extends PageConfig {
   helpHost: string
 }
 
-export const DEFAULT_RUNTIME_CONFIG: Readonly<RuntimeConfig> = {
+const DEFAULT_RUNTIME_CONFIG: Readonly<RuntimeConfig> = {
   apiBaseUrl: '/api/v1',
   version: '1.0.0',
   debugI18n: false,
