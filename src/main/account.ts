@@ -12,6 +12,7 @@ export interface HeldSession {
   rememberedTenantId: string | null
   accessToken: string | null
   refreshToken: string | null
+  secrets: ReadonlyMap<string, string>
 }
 
 const WRITE_AGAIN_MS = 30_000
@@ -113,21 +114,21 @@ export class SignInStorage {
 
   held(): HeldSession {
     const { account, rememberedTenantId } = this.settings.value
-    const { tokens } = this
     return {
       account,
       rememberedTenantId,
-      accessToken: tokens.getAccessToken(),
-      refreshToken: tokens.getRefreshToken(),
+      accessToken: this.tokens.getAccessToken(),
+      refreshToken: this.tokens.getRefreshToken(),
+      secrets: this.secrets.sealed,
     }
   }
 
   /** Takes back a `keep` that failed half-way or came too late. */
-  async putBack({ account, rememberedTenantId, accessToken, refreshToken }: HeldSession, writeFailed: WriteFailed) {
-    const copy = account && JSON.stringify(account)
-    await this.#insist(this.secrets.setMany({ [REFRESH_SECRET]: refreshToken, [ACCOUNT_SECRET]: copy }), writeFailed)
+  async putBack({ account, rememberedTenantId, accessToken, secrets }: HeldSession, writeFailed: WriteFailed) {
+    const written = this.secrets.putBack(secrets)
     this.tokens.forget()
     if (accessToken) await this.tokens.setTokens({ accessToken, refreshToken: '', expiresAt: '' })
+    await this.#insist(written, writeFailed)
     await this.#insist(
       this.settings.update(settings => ({ ...settings, account, rememberedTenantId })),
       writeFailed,

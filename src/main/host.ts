@@ -1,5 +1,6 @@
 import type { HttpTransport } from '@velto/api-client/http-transport'
 import type { TokenView } from '@velto/api-client/token-store'
+import type { CentralSignIn } from '@velto/desktop-shared/central'
 import { app, type BrowserWindow, safeStorage, type Tray } from 'electron'
 import { join } from 'node:path'
 import type { CompanyChoice, LocaleCode } from '../shared/bridge'
@@ -18,8 +19,10 @@ interface Host {
   companyTransport: HttpTransport | null
   /** That transport's own view of the tokens, to be dropped with it. */
   companyTokens: TokenView | null
+  /** The attempt to sign in or to switch that counts. */
+  attempt: AbortController
   /** The central sign-in under way. */
-  central: { readonly waitingForCode: boolean } | null
+  central: CentralSignIn | null
   /** A second factor awaited at a typed company address. */
   pending: { challengeToken: string; host: string } | null
   /** The company list on offer. */
@@ -38,6 +41,7 @@ export const host: Host = {
   quitting: false,
   companyTransport: null,
   companyTokens: null,
+  attempt: new AbortController(),
   central: null,
   pending: null,
   choosing: null,

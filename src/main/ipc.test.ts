@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import type { CentralSignIn } from '@velto/desktop-shared/central'
 import type { BrowserWindow } from 'electron'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { CHANNEL, type HostState } from '../shared/bridge'
@@ -59,7 +60,7 @@ test('the page follows a person from the sign-in form to the company switch', as
   await storage.settings.update(settings => ({ ...settings, account: ACCOUNT }))
   expect(await state()).toMatchObject({ phase: 'signIn', account: null, mfaMethods: ['totp', 'email', 'recovery'] })
 
-  host.central = { waitingForCode: true }
+  host.central = { waitingForCode: true } as CentralSignIn
   expect(await state()).toMatchObject({ phase: 'mfa', mfaMethods: ['totp', 'email', 'recovery'] })
   host.central = null
   host.pending = { challengeToken: 'challenge', host: 'a.example' }

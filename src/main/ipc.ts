@@ -13,26 +13,20 @@ import {
 import type { WireResponse } from '../shared/wire'
 import { answerPage } from './api-forward'
 import { pageConfigFor } from './company'
+import { endSession } from './company-session'
+import { listCompaniesForSwitch } from './company-switch'
 import { host, inFlight, signedIn, storage } from './host'
 import { buildState } from './host-state'
 import { setStartWithWindows } from './login-item'
 import { laneFor } from './request-lanes'
 import { fail, OK } from './result'
+import { cancelSignIn, chooseCompany, sendCode, signIn, verifyCode } from './sign-in-flow'
 import { logSignIn } from './sign-in-log'
 import { liveWindow, showWindow } from './window'
 import { isTrustedSender } from './window-policy'
 
 /** Channels whose features are still to be built. Each leaves this list with its row. */
-type StillToCome =
-  | typeof CHANNEL.signIn
-  | typeof CHANNEL.sendMfaCode
-  | typeof CHANNEL.verifyMfa
-  | typeof CHANNEL.cancelSignIn
-  | typeof CHANNEL.chooseCompany
-  | typeof CHANNEL.signOut
-  | typeof CHANNEL.switchCompany
-  | typeof CHANNEL.installUpdate
-  | typeof CHANNEL.unread
+type StillToCome = typeof CHANNEL.installUpdate | typeof CHANNEL.unread
 
 interface Answers extends Record<SendChannel, void> {
   [CHANNEL.getState]: HostState
@@ -84,6 +78,16 @@ const ROWS: { [C in Exclude<InvokeChannel | SendChannel, StillToCome>]: Handler<
     await storage.settings.update(settings => ({ ...settings, locale }))
   }),
   [CHANNEL.showWindow]: showWindow,
+  [CHANNEL.signIn]: ([login, password, address]) => signIn(login, password, address),
+  [CHANNEL.sendMfaCode]: ([method]) => sendCode(method),
+  [CHANNEL.verifyMfa]: ([method, code]) => verifyCode(method, code),
+  [CHANNEL.chooseCompany]: ([tenantId]) => chooseCompany(tenantId),
+  [CHANNEL.cancelSignIn]: cancelSignIn,
+  [CHANNEL.switchCompany]: listCompaniesForSwitch,
+  [CHANNEL.signOut]: async () => {
+    await endSession(null)
+    return OK
+  },
 }
 
 function trusted({ sender, senderFrame }: IpcMainEvent | IpcMainInvokeEvent): boolean {

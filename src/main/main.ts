@@ -8,6 +8,7 @@ import { importLegacyChoices } from './legacy'
 import { applyLoginItem } from './login-item'
 import { guardPermissions, servePage } from './page-session'
 import { logSignIn } from './sign-in-log'
+import { signInFromPc } from './silent-sign-in'
 import { createWindow, showWindow } from './window'
 
 let starting = true
@@ -58,6 +59,7 @@ async function onAppReady(): Promise<void> {
   host.tray.on('click', showWindow)
   createWindow(hidden)
   starting = false
+  if (!host.companyTransport) void signInFromPc()
 }
 
 /** What can't be written now is known for this run and written with the next change: no reason not to start. */

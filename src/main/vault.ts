@@ -25,7 +25,7 @@ export class SessionVault {
   readonly #cipher: Cipher
   readonly #files: typeof FILES
   readonly #chain = new WriteChain()
-  #values = new Map<string, string>()
+  #values: ReadonlyMap<string, string> = new Map()
 
   constructor(path: string, cipher: Cipher, files = FILES) {
     this.#path = path
@@ -69,7 +69,16 @@ export class SessionVault {
 
   /** Works also while the operating system can't encrypt, so that signing out always can. */
   clear(): Promise<void> {
-    this.#values = new Map()
+    return this.putBack(new Map())
+  }
+
+  /** All secrets as they are stored now; they can be put back even while the operating system can't encrypt. */
+  get sealed(): ReadonlyMap<string, string> {
+    return this.#values
+  }
+
+  putBack(sealed: ReadonlyMap<string, string>): Promise<void> {
+    this.#values = sealed
     return this.flush()
   }
 
