@@ -23,6 +23,12 @@ function dayNumber(day: string, calendar: string): string {
   return cachedDateTimeFormat('en-u-nu-latn', { day: 'numeric' }, 'UTC', calendar).format(instantOf(day))
 }
 
+/** Voice control finds a day by the number it shows, which "01/10/2026" does not hold. */
+function nameOf(day: string, text: string): string {
+  const shown = String(Number(day.slice(8)))
+  return text.split(/\D+/).includes(shown) ? text : `${shown}, ${text}`
+}
+
 export interface CalendarPanelProps {
   value?: string
   min?: string
@@ -134,7 +140,7 @@ export function CalendarPanel({
                     type="button"
                     data-iso={day}
                     tabIndex={day === focusDay ? 0 : -1}
-                    aria-label={formatDayOrInstant(day, { format, calendar, locale })}
+                    aria-label={nameOf(day, formatDayOrInstant(day, { format, calendar, locale }))}
                     aria-current={day === today ? 'date' : undefined}
                     // Not "disabled": such a day could not take the keyboard, and the arrow keys would end on it.
                     aria-disabled={!allowed || undefined}
@@ -156,9 +162,14 @@ export function CalendarPanel({
                   >
                     {Number(day.slice(8))}
                     {second && (
-                      <span className={joinClasses('text-2xs font-normal', !selected && 'text-subtle')}>
-                        {dayNumber(day, second)}
-                      </span>
+                      // Drawn, not written: the name already says the date in that calendar.
+                      <span
+                        data-day={dayNumber(day, second)}
+                        className={joinClasses(
+                          'text-2xs font-normal before:content-[attr(data-day)]',
+                          !selected && 'text-subtle',
+                        )}
+                      />
                     )}
                   </button>
                 </div>

@@ -108,6 +108,7 @@ export function DateInput({
         {...rest}
         ref={merged}
         type="text"
+        role="combobox"
         data-date-input=""
         autoComplete="off"
         spellCheck={false}
