@@ -2,7 +2,7 @@ import { cachedDateTimeFormat, partValue, stripBidiMarks, tokenizeDateFormat } f
 
 /** How a person types dates: digits in the order of their display format, ISO forms, month names. */
 
-export type DatePart = 'd' | 'M' | 'y'
+type DatePart = 'd' | 'M' | 'y'
 
 export interface TypedDatePattern {
   order: readonly DatePart[]
@@ -66,9 +66,9 @@ export function datePlaceholderFor(pattern: TypedDatePattern, labels: DatePartLa
 }
 
 /** `month` counts from 1. */
-export const daysInMonth = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate()
+const daysInMonth = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate()
 
-export function isoDayOf(year: number, month: number, day: number): string | null {
+function isoDayOf(year: number, month: number, day: number): string | null {
   const exists =
     [year, month, day].every(Number.isInteger) &&
     year >= 1000 &&
@@ -81,7 +81,7 @@ export function isoDayOf(year: number, month: number, day: number): string | nul
 }
 
 /** Two digits mean the year nearest to now. */
-export function expandTwoDigitYear(text: string, now: Date): number {
+function expandTwoDigitYear(text: string, now: Date): number {
   if (text.length > 2) return Number(text)
   const thisYear = now.getUTCFullYear()
   const year = thisYear - (thisYear % 100) + Number(text)
@@ -89,13 +89,13 @@ export function expandTwoDigitYear(text: string, now: Date): number {
   return year < thisYear - 50 ? year + 100 : year
 }
 
-export interface MonthName {
+interface MonthName {
   name: string
   month: number
 }
 
 /** The months' names in the language and in English, the longest first: "March" must not be read as "Mar". */
-export function monthNameTable(locale: string): MonthName[] {
+function monthNameTable(locale: string): MonthName[] {
   const table: MonthName[] = []
   for (const tag of [locale, 'en']) {
     for (let month = 1; month <= 12; month++) {

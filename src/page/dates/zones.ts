@@ -3,7 +3,7 @@ import { utcMidnight } from './days'
 
 /** Calendar day and clock time of an instant in a named zone, and the way back. */
 
-export interface ZonedParts {
+interface ZonedParts {
   year: number
   /** 1 to 12. */
   month: number
@@ -21,7 +21,7 @@ const WALL_CLOCK = {
   minute: '2-digit',
 } as const
 
-export function zonedParts(instant: Date | string, zone: string): ZonedParts | null {
+function zonedParts(instant: Date | string, zone: string): ZonedParts | null {
   const date = new Date(instant)
   if (Number.isNaN(date.getTime())) return null
   const parts = cachedDateTimeFormat('en-US', WALL_CLOCK, zone).formatToParts(date)
