@@ -1,0 +1,1 @@
+export { usePeopleDirectory, type DirectoryPerson, type PeopleDirectory } from './people-directory'

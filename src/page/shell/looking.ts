@@ -1,0 +1,18 @@
+import { useSyncExternalStore } from 'react'
+
+/**
+ * Whether somebody can see the page. A window in the notification area or minimised is not seen: nothing that
+ * arrives there counts as read.
+ */
+export const isLooking = (): boolean => document.visibilityState === 'visible'
+
+/** Whether the window is also the one that the person works in. */
+export const isInFront = (): boolean => isLooking() && document.hasFocus()
+
+/** Calls `listener` when the page comes into sight or leaves it; gives the function that stops it. */
+export function onLookingChange(listener: () => void): () => void {
+  document.addEventListener('visibilitychange', listener)
+  return () => document.removeEventListener('visibilitychange', listener)
+}
+
+export const useIsLooking = (): boolean => useSyncExternalStore(onLookingChange, isLooking)
