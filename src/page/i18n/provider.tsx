@@ -8,6 +8,7 @@ import {
   isSupportedLocale,
   loadCatalog,
   loadCatalogFile,
+  loadEnglishCatalog,
   loadedCatalog,
   setCatalogLoader,
   type FlatCatalog,
@@ -32,7 +33,7 @@ setCatalogLoader(loadCatalogFile)
 async function loadCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
   const [catalog, fallback] = await Promise.all([
     loadCatalog(locale),
-    locale === DEFAULT_LOCALE ? {} : loadCatalog(DEFAULT_LOCALE),
+    locale === DEFAULT_LOCALE ? {} : loadEnglishCatalog(),
   ])
   return { locale, catalog, fallback }
 }
