@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { Hono, type Context } from 'hono'
+import { fail } from './faults'
 import { CODE, PASSWORD, RECOVERY_CODE, type Person, type Tenant } from './people'
 import { personByLogin, tenantById, type Session, type Sessions } from './sessions'
 
@@ -67,6 +68,8 @@ export function authRoutes(sessions: Sessions): Hono {
   const known = async (c: Context): Promise<Person | Response> => {
     const { email, username, password } = await c.req.json<Record<string, string>>()
     const person = personByLogin(email ?? username ?? '')
+    const fault = person?.fault && (await fail(c, person.fault))
+    if (fault) return fault
     if (person?.locked) return refuse(c, 423, 'account_locked')
     if (!person || password !== PASSWORD) return refuse(c, 401, 'invalid_credentials')
     return person

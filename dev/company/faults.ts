@@ -44,7 +44,8 @@ export class Faults {
   }
 }
 
-async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
+/** Nothing when the call only comes late. */
+export async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
   switch (fault.kind) {
     case 'error':
       return Response.json({ message: 'Told to fail', ...fault.body }, { status: fault.status })

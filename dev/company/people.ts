@@ -1,3 +1,5 @@
+import type { Fault } from './faults'
+
 /** Who can sign in. Every password is the same, so that nobody has to look it up. */
 
 export const PASSWORD = 'clay-and-fire'
@@ -23,6 +25,8 @@ export interface Person {
   mfa?: boolean
   locked?: boolean
   mustChangePassword?: boolean
+  /** How the server fails whenever this person signs in. */
+  fault?: Fault
   locale?: string
   /** What this person is here to show, printed by `npm start`. */
   shows: string
@@ -46,6 +50,11 @@ export const PEOPLE: Person[] = [
   person('507', 'Oskar Lund', ['41'], 'a person who may only read chats', {
     permissions: ['meetings.chat.read', 'meetings.meetings.read'],
   }),
+  person('508', 'Mara Quist', ['41'], 'too many tries', {
+    fault: { kind: 'error', status: 429, body: { code: 'rate_limited' } },
+  }),
+  person('509', 'Bruno Falk', ['41'], 'the error page of a web host', { fault: { kind: 'page', status: 502 } }),
+  person('510', 'Noor Sayegh', ['41'], 'a server that breaks off', { fault: { kind: 'hangUp' } }),
 ]
 
 function person(id: string, displayName: string, tenants: string[], shows: string, more: Partial<Person> = {}): Person {

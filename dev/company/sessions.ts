@@ -50,6 +50,11 @@ export class Sessions {
     return this.#find(s => authorization === `Bearer ${s.accessToken}`)
   }
 
+  /** Who is signed in where, in the order in which they came. */
+  list(): string[] {
+    return [...this.#sessions].map(({ person, tenant }) => `${person.displayName} at ${tenant.name}`)
+  }
+
   close(session: Session): void {
     this.#sessions.delete(session)
   }
