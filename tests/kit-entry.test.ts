@@ -158,4 +158,26 @@ test('the eye shows the password without moving the caret, the cross empties the
   await page.getByRole('button', { name: 'Clear search' }).press('Enter')
   expect(await page.getByLabel('Search').evaluate(element => element === document.activeElement)).toBe(true)
   expect(await page.getByRole('button', { name: 'Clear search' }).count()).toBe(0)
+
+  const heard = await page.evaluateHandle(() => {
+    const keys: string[] = []
+    document.addEventListener('keydown', event => keys.push(event.key))
+    return keys
+  })
+  await page.keyboard.type('a')
+  await page.keyboard.press('Escape')
+  expect(await page.getByLabel('Search').inputValue()).toBe('')
+  await page.keyboard.press('Escape')
+  expect(await heard.jsonValue()).toEqual(['a', 'Escape'])
+})
+
+test('a click on a half-chosen box leaves it chosen or not, and the switch is one to assistive technology', async () => {
+  page = await gallery.open({ only: ['choices'] })
+  const some = page.getByRole('checkbox', { name: 'Some' })
+  const mixed = () => some.evaluate(element => (element as HTMLInputElement).indeterminate)
+  expect(await mixed()).toBe(true)
+  await page.getByText('Some').click()
+  expect([await mixed(), await some.isChecked()]).toEqual([false, false])
+  await page.getByRole('switch', { name: 'Private channel' }).check()
+  expect(await page.getByRole('switch', { name: 'Private channel' }).isChecked()).toBe(true)
 })

@@ -23,6 +23,14 @@ function dayNumber(day: string, calendar: string): string {
   return cachedDateTimeFormat('en-u-nu-latn', { day: 'numeric' }, 'UTC', calendar).format(instantOf(day))
 }
 
+/** Languages without short names for weekdays, such as Arabic, head their columns with letters: seven words collide. */
+function weekdayOf(day: string, locale: string): { name: string; shown: string } {
+  const write = (weekday: 'long' | 'short' | 'narrow') =>
+    cachedDateTimeFormat(locale, { weekday }, 'UTC').format(instantOf(day))
+  const name = write('short')
+  return { name, shown: name === write('long') ? write('narrow') : name }
+}
+
 /** Voice control finds a day by the number it shows, which "01/10/2026" does not hold. */
 function nameOf(day: string, text: string): string {
   const shown = String(Number(day.slice(8)))
@@ -104,12 +112,9 @@ export function CalendarPanel({
           icon={<ChevronLeft className="rtl:-scale-x-100" />}
           onClick={() => setFocusDay(addIsoMonths(focusDay, -1))}
         />
-        <div className="min-w-0 text-center">
-          <p id={titleId} aria-live="polite" className="font-semibold">
-            {monthTitle(month, locale, 'gregory')}
-          </p>
-          {second && <p className="text-2xs text-muted">{secondTitle(month, locale, second)}</p>}
-        </div>
+        <p id={titleId} aria-live="polite" className="min-w-0 text-center font-semibold">
+          {monthTitle(month, locale, 'gregory')}
+        </p>
         <IconButton
           size="sm"
           label={labels.nextMonth}
@@ -117,17 +122,22 @@ export function CalendarPanel({
           onClick={() => setFocusDay(addIsoMonths(focusDay, 1))}
         />
       </div>
+      {second && <p className="text-center text-2xs text-muted">{secondTitle(month, locale, second)}</p>}
       <div role="grid" aria-labelledby={titleId} className="my-1.5">
         <div role="row" className="grid grid-cols-7">
-          {weeks[0]?.map(day => (
-            <span
-              key={day}
-              role="columnheader"
-              className="flex justify-center text-2xs leading-7 font-medium whitespace-nowrap text-subtle"
-            >
-              {cachedDateTimeFormat(locale, { weekday: 'short' }, 'UTC').format(instantOf(day))}
-            </span>
-          ))}
+          {weeks[0]?.map(day => {
+            const { name, shown } = weekdayOf(day, locale)
+            return (
+              <span
+                key={day}
+                role="columnheader"
+                aria-label={name}
+                className="text-center text-2xs leading-7 font-medium text-subtle"
+              >
+                {shown}
+              </span>
+            )
+          })}
         </div>
         {weeks.map(week => (
           <div key={week[0]} role="row" className="grid grid-cols-7">

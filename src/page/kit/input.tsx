@@ -91,7 +91,7 @@ export interface SearchInputProps extends Omit<ComponentProps<'input'>, 'type'> 
   onClear?: () => void
 }
 
-export function SearchInput({ clearLabel = '', onClear, className, value, ref, ...rest }: SearchInputProps) {
+export function SearchInput({ clearLabel = '', onClear, className, value, ref, onKeyDown, ...rest }: SearchInputProps) {
   const own = useRef<HTMLInputElement>(null)
   const merged = useMemo(() => mergeRefs(own, ref), [ref])
   const { box, control } = splitLayoutClasses(className)
@@ -102,6 +102,11 @@ export function SearchInput({ clearLabel = '', onClear, className, value, ref, .
         ref={merged}
         type="search"
         value={value}
+        onKeyDown={event => {
+          onKeyDown?.(event)
+          // The browser empties the field on Escape; a dialog around it stays open until the next one.
+          if (event.key === 'Escape' && event.currentTarget.value) event.stopPropagation()
+        }}
         className={joinClasses(
           TEXT_CONTROL,
           CONTROL_HEIGHT.md,
