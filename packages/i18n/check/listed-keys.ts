@@ -24,25 +24,12 @@ export const BUILT_KEYS = expandKeys([
 
 /** Texts of screens that are still to be built. Who builds one takes its line off: the check says so. */
 export const COMING_KEYS = expandKeys([
-  // the settings
-  'account.theme.{accentLabel,appearance,note,title}',
-  'appMode.windows.{keepsRunning,restartToUpdate,startWithWindows,startWithWindowsHint,switchCompany}',
-  'appMode.windows.{updateReady,version}',
   // updates
   'appMode.windows.{updateFailed,updateNotAllowed}',
-  // the side rail
-  'appMode.{menu.profile,rail.channels,rail.dark,rail.light,rail.settings}',
-  'nav.{meetings.calendar,meetings.chat,meetings.notes,meetings.upcoming,menu}',
-  // a screen without permission, a session that can't be read
-  'common.{back,error.noPermission,retry}',
-  'states.{noPermissionDescription,noPermissionTitle}',
-  // pop-ups and ringing
-  'meetings.chat.voice.label',
-  'notifications.desktop.{inConversation,incomingCall,incomingCallAnswer,incomingCallDismiss,incomingCallJoin}',
-  'notifications.desktop.{incomingCallOutside,incomingCallRegion,incomingVideoCall,newMail,newMessage}',
-  'notifications.desktop.{noSubject,sentFile,someone}',
-  'notifications.{mailbox.newMail,meetings.mentioned,meetings.newMessage,meetings.newMessageIn}',
-  'notifications.meetings.outsideMessage',
+  // a refusal that names the right
+  'common.error.noPermission',
+  // mail
+  'notifications.desktop.{newMail,noSubject}',
 ])
 
 /** Names in the code that look like message keys and are none, and keys of data that no screen shows. */

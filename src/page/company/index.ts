@@ -1,1 +1,2 @@
+export { useCountryPack, useDatePreferenceSync } from './country'
 export { usePeopleDirectory, type DirectoryPerson, type PeopleDirectory } from './people-directory'

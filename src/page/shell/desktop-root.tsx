@@ -3,12 +3,14 @@ import { MemoryRouter } from 'react-router'
 import type { HostState } from '../../shared/bridge'
 import { adoptRuntimeConfig } from '../api'
 import { parlo } from '../bridge'
+import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
 import { TableViewProvider, ToastProvider } from '../kit'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
-import { DesktopRoutes, START_ROUTE } from './desktop-routes'
+import { DesktopRoutes } from './desktop-routes'
 import { FullPageSpinner } from './full-page-spinner'
+import { START_ROUTE } from './paths'
 
 /** Everything that one signed-in person at one company sees. Its address lives in memory: the page's own never changes. */
 export function DesktopRoot({ state }: { state: HostState }) {
@@ -46,8 +48,9 @@ function useCompanyConfig(): boolean {
   return settled
 }
 
-/** The page speaks the language that the person chose for their account, once for each sign-in. */
+/** The page speaks the language that the person chose for their account, once for each sign-in, and writes dates their way. */
 function AccountLocaleSync() {
+  useDatePreferenceSync()
   const { status, user, supportSession } = useSession()
   const { adoptAccountLocale } = useI18n()
   const userId = user?.id ?? null

@@ -1,0 +1,64 @@
+import { useQuery } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { useNavigate } from 'react-router'
+import { getClient } from '../api'
+import { useTranslate } from '../i18n'
+import { useSession } from '../session'
+import { askToNotify } from './desktop-notification'
+import { CallCard, PopUp } from './pop-up'
+import { ringKey } from './ringing-calls'
+import { useChatNews, useOutsideNews, usePlatformNews } from './use-news'
+import { usePopUps } from './use-pop-ups'
+import { useRinging } from './use-ringing'
+
+/** Tells a person what happens while they work elsewhere, and rings when somebody calls. */
+export function DesktopNotifications() {
+  const t = useTranslate()
+  const navigate = useNavigate()
+  const { can, tenant } = useSession()
+  const hasMeetings = tenant?.installedApps?.includes('meetings') ?? false
+  const chatAllowed = hasMeetings && can('meetings.chat.read')
+  const outsideAllowed = hasMeetings && can('meetings.externalchat.read')
+  const { shown, show, close } = usePopUps()
+  const outside = useOutsideConversations(outsideAllowed)
+
+  useEffect(askToNotify, [])
+  usePlatformNews(show)
+  useChatNews(chatAllowed, show)
+  useOutsideNews(outside.conversations, show)
+  const { calls, answer, decline } = useRinging(chatAllowed, outside)
+
+  if (shown.length + calls.length === 0) return null
+  return (
+    <section
+      aria-label={t('notifications.desktop.incomingCallRegion')}
+      className="fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2 sm:top-auto sm:bottom-4"
+    >
+      {shown.map(news => (
+        <PopUp
+          key={news.key}
+          news={news}
+          onClose={close}
+          onOpen={() => {
+            close(news)
+            void navigate(news.route)
+          }}
+        />
+      ))}
+      {calls.map(call => (
+        <CallCard key={ringKey(call)} call={call} onAnswer={answer} onDecline={decline} />
+      ))}
+    </section>
+  )
+}
+
+function useOutsideConversations(enabled: boolean) {
+  const { data, dataUpdatedAt } = useQuery({
+    queryKey: ['meetings', 'chat', 'external', 'desktop-pop'],
+    queryFn: () => getClient().meetings.chat.external.conversations(),
+    refetchInterval: 15_000,
+    retry: false,
+    enabled,
+  })
+  return { conversations: data?.items, readAt: dataUpdatedAt }
+}

@@ -1,0 +1,89 @@
+import type { ChatChannel, ExternalConversation, NotificationItem } from '@velto/api-client'
+import { isAppKey } from '@velto/core'
+import type { I18nContext } from '../i18n'
+import { MEETINGS_BASE } from '../shell/paths'
+
+/** One thing that a person is told while they work elsewhere. */
+export interface News {
+  /** News of the same key takes the place of what is still on show. */
+  key: string
+  title: string
+  body: string
+  /** Where a click leads. */
+  route: string
+  app: string
+}
+
+type Translate = I18nContext['t']
+
+/** News that the conversations themselves bring, sooner. */
+const COVERED_NOTIFICATION_KEYS = new Set([
+  'notifications.meetings.newMessage',
+  'notifications.meetings.newMessageIn',
+  'notifications.meetings.outsideMessage',
+  'notifications.mailbox.newMail',
+])
+
+export const isMention = ({ titleKey }: NotificationItem): boolean => titleKey === 'notifications.meetings.mentioned'
+
+/** A notification that counts things is news again when there are more of them. */
+export const notificationSeenKey = ({ id, params }: NotificationItem): string =>
+  typeof params?.count === 'number' ? `${id}#${params.count}` : id
+
+export const isNewsworthy = ({ readAt, titleKey }: NotificationItem): boolean =>
+  !readAt && !COVERED_NOTIFICATION_KEYS.has(titleKey)
+
+export function notificationText(t: Translate, item: NotificationItem): Pick<News, 'title' | 'body'> {
+  const { titleKey, bodyKey, app } = item
+  const named = item.params?.app
+  const params = isAppKey(named) ? { ...item.params, app: t(`app.${named}.name`) } : item.params
+  const title = t(titleKey, params)
+  // The platform's other apps have news too, and this program knows few of their words: their name has to do.
+  if (title === titleKey) return { title: isAppKey(app) ? t(`app.${app}.name`) : '', body: '' }
+  const body = bodyKey ? t(bodyKey, params) : ''
+  return { title, body: body === bodyKey ? '' : body }
+}
+
+export function notificationNews(t: Translate, item: NotificationItem): News {
+  const { id, targetRoute, app } = item
+  const channel = isMention(item) ? new URLSearchParams(targetRoute.split('?')[1]).get('channel') : null
+  return { ...notificationText(t, item), key: channel ? `chat:${channel}` : `n:${id}`, route: targetRoute, app }
+}
+
+export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
+  `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`
+
+export const isNotifiableMessage = ({ unread, muted, lastMessage }: ChatChannel, ownId: string | null): boolean =>
+  unread > 0 &&
+  !muted &&
+  lastMessage !== null &&
+  !lastMessage.deleted &&
+  lastMessage.kind !== 'call' &&
+  Boolean(lastMessage.authorUserId) &&
+  lastMessage.authorUserId !== ownId
+
+export function chatNews(t: Translate, { id, kind, name, lastMessage }: ChatChannel): News {
+  const author = lastMessage?.authorName || t('notifications.desktop.someone')
+  const text = lastMessage?.text ?? ''
+  const inConversation = kind !== 'direct' && name !== ''
+  return {
+    key: `chat:${id}`,
+    title: inConversation ? t('notifications.desktop.inConversation', { name: author, conversation: name }) : author,
+    body:
+      lastMessage?.kind === 'voice'
+        ? t('meetings.chat.voice.label')
+        : lastMessage?.kind === 'file' && !text
+          ? t('notifications.desktop.sentFile')
+          : text,
+    route: chatRoute('channel', id),
+    app: 'meetings',
+  }
+}
+
+export const outsideNews = (t: Translate, { id, with: person }: ExternalConversation): News => ({
+  key: `outside:${id}`,
+  title: t('notifications.desktop.newMessage', { name: person.name || person.email }),
+  body: t('notifications.desktop.incomingCallOutside'),
+  route: chatRoute('outside', id),
+  app: 'meetings',
+})

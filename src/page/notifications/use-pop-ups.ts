@@ -1,0 +1,33 @@
+import { useCallback, useState } from 'react'
+import { useLocation, useNavigate } from 'react-router'
+import { isInFront } from '../shell/looking'
+import { playChime } from './chime'
+import { notifyOnDesktop } from './desktop-notification'
+import type { News } from './news'
+
+const MOST_SHOWN = 3
+
+export interface PopUps {
+  /** Oldest first. */
+  shown: News[]
+  show: (news: News) => void
+  close: (news: News) => void
+}
+
+/** The news on show in the window, and on the desktop while the window isn't in front. */
+export function usePopUps(): PopUps {
+  const navigate = useNavigate()
+  const { pathname } = useLocation()
+  const [shown, setShown] = useState<News[]>([])
+  const close = useCallback((news: News) => setShown(list => list.filter(held => held !== news)), [])
+
+  const show = (news: News) => {
+    const [path = ''] = news.route.split('?')
+    if (isInFront() && pathname.startsWith(path)) return
+    playChime()
+    setShown(list => [...list.filter(({ key }) => key !== news.key), news].slice(-MOST_SHOWN))
+    if (isInFront()) return
+    notifyOnDesktop({ ...news, tag: news.key, onClick: () => void navigate(news.route) })
+  }
+  return { shown, show, close }
+}

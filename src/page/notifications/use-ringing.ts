@@ -1,0 +1,110 @@
+import { useQuery } from '@tanstack/react-query'
+import type { ExternalConversation, RingingCall } from '@velto/api-client'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { getClient } from '../api'
+import { useTranslate, type I18nContext } from '../i18n'
+import { ringPattern } from './chime'
+import { notifyOnDesktop } from './desktop-notification'
+import { callChatRoute, outsideCallsSince, outsideLiveCalls, ringKey } from './ringing-calls'
+
+export interface Ringing {
+  /** Calls that wait for an answer. */
+  calls: RingingCall[]
+  answer: (call: RingingCall) => void
+  decline: (call: RingingCall) => void
+}
+
+export const callTitle = (t: I18nContext['t'], { kind, callerName }: RingingCall): string =>
+  t(kind === 'audio' ? 'notifications.desktop.incomingCall' : 'notifications.desktop.incomingVideoCall', {
+    name: callerName || t('notifications.desktop.someone'),
+  })
+
+interface OutsideAnswer {
+  conversations: ExternalConversation[] | undefined
+  readAt: number
+}
+
+/** Rings for every call once, wherever the window is, until it is answered, declined or over. */
+export function useRinging(enabled: boolean, { conversations, readAt }: OutsideAnswer): Ringing {
+  const t = useTranslate()
+  const navigate = useNavigate()
+  const [ringing, setRinging] = useState<RingingCall[]>([])
+  const [dismissed, setDismissed] = useState<ReadonlySet<string>>(new Set())
+  const outsideSince = useRef<ReadonlyMap<string, number>>(new Map())
+  const started = useRef(new Set<string>())
+  const rings = useRef(new Map<string, () => void>())
+
+  const { data, dataUpdatedAt } = useQuery({
+    queryKey: ['meetings', 'chat', 'ringing'],
+    queryFn: () => getClient().meetings.chat.ringingCalls(),
+    refetchInterval: 15_000,
+    retry: false,
+    enabled,
+  })
+
+  const stop = (key: string) => {
+    rings.current.get(key)?.()
+    rings.current.delete(key)
+  }
+  const dismiss = (call: RingingCall) => {
+    const key = ringKey(call)
+    stop(key)
+    setDismissed(keys => new Set(keys).add(key))
+  }
+  const answer = (call: RingingCall) => {
+    dismiss(call)
+    void navigate(callChatRoute(call))
+  }
+  const decline = (call: RingingCall) => {
+    dismiss(call)
+    const { chat } = getClient().meetings
+    const told = call.outsideId ? chat.external.declineCall(call.outsideId) : chat.declineCall(call.id)
+    told.catch(() => undefined)
+  }
+
+  const ring = (call: RingingCall) => {
+    const silence = ringPattern()
+    const takeBack = notifyOnDesktop({
+      title: callTitle(t, call),
+      body: t('notifications.desktop.incomingCallJoin'),
+      tag: `call:${call.id}`,
+      stays: true,
+      onClick: () => answer(call),
+    })
+    return () => {
+      silence()
+      takeBack()
+    }
+  }
+
+  const follow = useEffectEvent(() => {
+    const now = Date.now()
+    const named = data?.calls ?? []
+    outsideSince.current = outsideCallsSince(outsideSince.current, conversations ?? [], now)
+    const calls = [...named, ...outsideLiveCalls(conversations ?? [], named, outsideSince.current, now)]
+    const keys = new Set(calls.map(ringKey))
+    for (const key of rings.current.keys()) if (!keys.has(key)) stop(key)
+    for (const call of calls) {
+      const key = ringKey(call)
+      if (started.current.has(key)) continue
+      started.current.add(key)
+      rings.current.set(key, ring(call))
+    }
+    setRinging(calls)
+  })
+  // An answer that says the same again counts too: an outside call rings for a limited time.
+  useEffect(() => {
+    if (dataUpdatedAt || readAt) follow()
+  }, [dataUpdatedAt, readAt])
+
+  useEffect(() => {
+    const running = rings.current
+    return () => {
+      for (const silence of running.values()) silence()
+      running.clear()
+    }
+  }, [])
+
+  return { calls: ringing.filter(call => !dismissed.has(ringKey(call))), answer, decline }
+}

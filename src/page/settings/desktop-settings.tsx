@@ -1,0 +1,104 @@
+import { CircleArrowUp } from 'lucide-react'
+import { useState } from 'react'
+import type { HostState } from '../../shared/bridge'
+import { parlo } from '../bridge'
+import { LOCALES, useI18n, type LanguageCode } from '../i18n'
+import { useChooseLanguage } from '../i18n/choose-language'
+import { Button, Field, PageHead, Select, Switch } from '../kit'
+import { Paper } from '../shell/paper'
+import { ResultError, useBridgeResult } from '../sign-in/bridge-result'
+import { ThemeCard } from '../theme/theme-card'
+
+/** The signed-in person's account and this program's own settings. */
+export function DesktopSettings({ state }: { state: HostState }) {
+  const { t } = useI18n()
+  const { account, updateVersion, packaged, startWithWindows, version } = state
+  const { failure, setFailure, apply } = useBridgeResult()
+  const [switching, setSwitching] = useState(false)
+  const [installing, setInstalling] = useState(false)
+  const [signingOut, setSigningOut] = useState(false)
+
+  const switchCompany = async () => {
+    setSwitching(true)
+    setFailure(null)
+    await apply(parlo.switchCompany())
+    setSwitching(false)
+  }
+  // After a success both stay busy: the program ends, or the sign-in takes the window.
+  const installUpdate = async () => {
+    setInstalling(true)
+    setFailure(null)
+    setInstalling((await apply(parlo.installUpdate())).ok)
+  }
+  const signOut = async () => {
+    setSigningOut(true)
+    setSigningOut((await apply(parlo.signOut())).ok)
+  }
+
+  return (
+    <Paper>
+      <div data-density="compact" className="mx-auto flex w-full max-w-172 flex-col gap-5 p-(--page-padding)">
+        <PageHead title={t('appMode.rail.settings')} showClock={false} />
+        <ResultError messageKey={failure} />
+        {account && (
+          <div className="flex items-center justify-between gap-4">
+            <p className="min-w-0 wrap-break-word">
+              {t('appMode.windows.signedInAs', { name: account.userName, company: account.companyName })}
+            </p>
+            <Button variant="secondary" size="sm" loading={switching} onClick={() => void switchCompany()}>
+              {t('appMode.windows.switchCompany')}
+            </Button>
+          </div>
+        )}
+        {updateVersion && (
+          <div className="flex items-center justify-between gap-4 rounded-lg border border-accent-line px-3 py-2.5">
+            <p className="flex min-w-0 items-center gap-2">
+              <CircleArrowUp aria-hidden="true" className="size-4 shrink-0 text-accent" />
+              {t('appMode.windows.updateReady', { version: updateVersion })}
+            </p>
+            <Button size="sm" loading={installing} onClick={() => void installUpdate()}>
+              {t('appMode.windows.restartToUpdate')}
+            </Button>
+          </div>
+        )}
+        <LanguageField />
+        <ThemeCard />
+        <section className="flex flex-col gap-2">
+          {packaged && (
+            <>
+              <Switch
+                label={t('appMode.windows.startWithWindows')}
+                checked={startWithWindows}
+                onChange={event => void parlo.setStartWithWindows(event.target.checked)}
+              />
+              <p className="text-xs text-muted">{t('appMode.windows.startWithWindowsHint')}</p>
+            </>
+          )}
+          <p className="text-xs text-muted">{t('appMode.windows.keepsRunning')}</p>
+        </section>
+        <footer className="flex items-center justify-between gap-4 border-t pt-4">
+          <p className="text-muted tabular-nums">{t('appMode.windows.version', { version })}</p>
+          <Button variant="secondary" loading={signingOut} onClick={() => void signOut()}>
+            {t('auth.signOut')}
+          </Button>
+        </footer>
+      </div>
+    </Paper>
+  )
+}
+
+function LanguageField() {
+  const { t, locale } = useI18n()
+  const choose = useChooseLanguage()
+  return (
+    <Field label={t('common.language')} className="max-w-64">
+      <Select value={locale} onChange={event => choose(event.target.value as LanguageCode)}>
+        {LOCALES.map(({ code, nativeName }) => (
+          <option key={code} value={code}>
+            {nativeName}
+          </option>
+        ))}
+      </Select>
+    </Field>
+  )
+}

@@ -1,0 +1,78 @@
+import { CloudOff } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { useLocation, useNavigate, useOutlet } from 'react-router'
+import { parlo } from '../bridge'
+import { RenderErrorBoundary } from '../errors'
+import { useTranslate } from '../i18n'
+import { Button, EmptyState } from '../kit'
+import { DesktopNotifications } from '../notifications'
+import { useSession } from '../session'
+import { FullPageSpinner } from './full-page-spinner'
+import { DesktopRail } from './rail'
+
+/** What stands around every screen of a signed-in person. */
+export function DesktopShell() {
+  const t = useTranslate()
+  const { status } = useSession()
+  if (status === 'loading') return <FullPageSpinner label={t('states.loading')} />
+  if (status === 'anonymous') return <SessionUnread />
+  return (
+    <div className="flex h-full">
+      <DesktopNotifications />
+      <HostNavigationListener />
+      <DesktopRail />
+      <main
+        id="main-content"
+        tabIndex={-1}
+        className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
+      >
+        <CurrentScreen />
+      </main>
+    </div>
+  )
+}
+
+/** A screen starts anew on every path, and one that fails leaves the rest of the window at work. */
+function CurrentScreen() {
+  const { pathname } = useLocation()
+  const screen = useOutlet()
+  return (
+    <RenderErrorBoundary variant="screen" resetKey={pathname}>
+      <div key={pathname} className="contents">
+        {screen}
+      </div>
+    </RenderErrorBoundary>
+  )
+}
+
+/** Opens the meeting that the person chose in the notification area. */
+function HostNavigationListener() {
+  const navigate = useNavigate()
+  useEffect(() => parlo.onNavigate(route => void navigate(route)), [navigate])
+  return null
+}
+
+/** Nobody can be greeted yet: the company's server didn't say who is signed in. */
+function SessionUnread() {
+  const t = useTranslate()
+  const { refresh } = useSession()
+  const [asking, setAsking] = useState(false)
+  const askAgain = () => {
+    setAsking(true)
+    void refresh().finally(() => setAsking(false))
+  }
+  return (
+    <main className="flex h-full">
+      <EmptyState
+        className="m-auto"
+        icon={<CloudOff />}
+        title={t('errors.networkError')}
+        action={
+          <Button variant="secondary" loading={asking} onClick={askAgain}>
+            {t('common.retry')}
+          </Button>
+        }
+      />
+    </main>
+  )
+}

@@ -1,0 +1,40 @@
+import { LockKeyhole } from 'lucide-react'
+import { Link, Outlet, useLocation } from 'react-router'
+import { useTranslate } from '../i18n'
+import { ButtonLink, EmptyState } from '../kit'
+import { useSession } from '../session'
+import { Paper } from './paper'
+import { START_ROUTE } from './paths'
+
+interface PermissionRouteProps {
+  permission: string
+  /** Opens the route as well. */
+  orPermission?: string
+}
+
+export function PermissionRoute({ permission, orPermission }: PermissionRouteProps) {
+  const { can } = useSession()
+  return can(permission) || (orPermission && can(orPermission)) ? <Outlet /> : <NoPermissionScreen />
+}
+
+function NoPermissionScreen() {
+  const t = useTranslate()
+  const isStart = useLocation().pathname === START_ROUTE
+  return (
+    <Paper>
+      <EmptyState
+        className="m-auto"
+        icon={<LockKeyhole />}
+        title={t('states.noPermissionTitle')}
+        description={t('states.noPermissionDescription')}
+        action={
+          !isStart && (
+            <ButtonLink as={Link} to={START_ROUTE} variant="secondary">
+              {t('common.back')}
+            </ButtonLink>
+          )
+        }
+      />
+    </Paper>
+  )
+}

@@ -1,0 +1,88 @@
+import type { UpcomingMeeting } from '@velto/api-client'
+import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
+import { MEETINGS_BASE } from './paths'
+import { hasScreen, type ScreenName } from './screens'
+
+export interface RailItem {
+  id: 'chat' | 'channels' | 'upcoming' | 'calendar' | 'notes'
+  to: string
+  labelKey: string
+  permission: string
+  screen: ScreenName
+  Icon: LucideIcon
+}
+
+const RAIL_ITEMS: readonly RailItem[] = [
+  {
+    id: 'chat',
+    to: `${MEETINGS_BASE}/chat`,
+    labelKey: 'nav.meetings.chat',
+    permission: 'meetings.chat.read',
+    screen: 'chat',
+    Icon: MessageCircle,
+  },
+  {
+    id: 'channels',
+    to: `${MEETINGS_BASE}/chat?filter=channels`,
+    labelKey: 'appMode.rail.channels',
+    permission: 'meetings.chat.read',
+    screen: 'chat',
+    Icon: Hash,
+  },
+  {
+    id: 'upcoming',
+    to: `${MEETINGS_BASE}/upcoming`,
+    labelKey: 'nav.meetings.upcoming',
+    permission: 'meetings.meetings.read',
+    screen: 'upcoming',
+    Icon: Video,
+  },
+  {
+    id: 'calendar',
+    to: `${MEETINGS_BASE}/calendar`,
+    labelKey: 'nav.meetings.calendar',
+    permission: 'meetings.meetings.read',
+    screen: 'calendar',
+    Icon: Calendar,
+  },
+  {
+    id: 'notes',
+    to: `${MEETINGS_BASE}/notes`,
+    labelKey: 'nav.meetings.notes',
+    permission: 'meetings.notes.read',
+    screen: 'notes',
+    Icon: NotebookPen,
+  },
+]
+
+/** What this person may open, as far as its screen is there. */
+export const visibleRailItems = (can: (permission: string) => boolean, isThere = hasScreen): RailItem[] =>
+  RAIL_ITEMS.filter(({ permission, screen }) => can(permission) && isThere(screen))
+
+const isAtOrBelow = (path: string, base: string) => path === base || path.startsWith(`${base}/`)
+
+export function activeRailItem(path: string, query: string): RailItem['id'] | null {
+  if (isAtOrBelow(path, `${MEETINGS_BASE}/chat`))
+    return new URLSearchParams(query).get('filter') === 'channels' ? 'channels' : 'chat'
+  const ids = ['upcoming', 'calendar', 'notes'] as const
+  return ids.find(id => isAtOrBelow(path, `${MEETINGS_BASE}/${id}`)) ?? null
+}
+
+export function railBadgeText(count: number): string | null {
+  if (count <= 0) return null
+  return count > 99 ? '99+' : String(count)
+}
+
+/** People come a little early: a meeting counts from a quarter of an hour before its start. */
+const LIVE_LEAD_MS = 900_000
+
+type MeetingTimes = Pick<UpcomingMeeting, 'status' | 'myResponse' | 'startsAt' | 'endsAt'>
+
+export const countLiveMeetings = (meetings: readonly MeetingTimes[], now: number): number =>
+  meetings.filter(
+    ({ status, myResponse, startsAt, endsAt }) =>
+      status !== 'cancelled' &&
+      myResponse !== 'declined' &&
+      Date.parse(startsAt ?? '') - LIVE_LEAD_MS <= now &&
+      now < Date.parse(endsAt ?? ''),
+  ).length

@@ -1,0 +1,54 @@
+import { useQuery } from '@tanstack/react-query'
+import type { PresenceRecord } from '@velto/api-client'
+import { useEffect, useState } from 'react'
+import { getClient } from '../api'
+import { useChannelList } from './channel-list'
+import { useIsLooking } from './looking'
+import { countLiveMeetings } from './rail-items'
+import { reportUnread } from './unread'
+
+const MINUTE_MS = 60_000
+
+/** Unread messages in the conversations that aren't muted; the taskbar shows the same number. */
+export function useUnreadMessages(enabled: boolean): number {
+  const channels = useChannelList(enabled)
+  const heard = (enabled && channels?.filter(({ muted }) => !muted)) || []
+  const unread = heard.reduce((sum, channel) => sum + channel.unread, 0)
+  // Nothing unread is told as well: the number may still be another company's.
+  useEffect(() => reportUnread(unread), [unread])
+  return unread
+}
+
+/** Meetings that are on now. Nobody is told of them but who sees the rail, so the rest of the time nobody asks. */
+export function useLiveMeetings(allowed: boolean): number {
+  const enabled = useIsLooking() && allowed
+  const [now, setNow] = useState(Date.now)
+  useEffect(() => {
+    if (!enabled) return
+    const tick = () => setNow(Date.now())
+    tick()
+    const clock = setInterval(tick, MINUTE_MS / 2)
+    return () => clearInterval(clock)
+  }, [enabled])
+  const { data } = useQuery({
+    queryKey: ['meetings', 'upcoming', 'rail-badge'],
+    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }),
+    refetchInterval: MINUTE_MS,
+    retry: false,
+    enabled,
+  })
+  return allowed && data ? countLiveMeetings(data.items, now) : 0
+}
+
+/** How colleagues see this person now. */
+export function useOwnPresence(userId: string | null): PresenceRecord | undefined {
+  const enabled = useIsLooking() && userId !== null
+  const { data } = useQuery({
+    queryKey: ['meetings', 'chat', 'rail-presence'],
+    queryFn: () => getClient().meetings.chat.stream(0, { full: true }),
+    refetchInterval: 2 * MINUTE_MS,
+    retry: false,
+    enabled,
+  })
+  return data?.presence?.find(person => person.userId === userId)
+}

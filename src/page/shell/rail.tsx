@@ -1,0 +1,108 @@
+import { Moon, Settings, Sun } from 'lucide-react'
+import { Link, useLocation } from 'react-router'
+import { useTranslate } from '../i18n'
+import { APP_ACCENT_CLASSES, Avatar, joinClasses } from '../kit'
+import { useSession } from '../session'
+import { useTheme } from '../theme'
+import { activeRailItem, railBadgeText, visibleRailItems, type RailItem } from './rail-items'
+import { useLiveMeetings, useUnreadMessages } from './rail-polls'
+
+const TILE = joinClasses(
+  'flex items-center justify-center rounded-lg text-muted transition-colors duration-(--duration-fast) hover:bg-hover aria-[current=page]:bg-surface-raised aria-[current=page]:shadow-chip',
+  APP_ACCENT_CLASSES.focus,
+)
+const TOOL = joinClasses(TILE, 'size-10 aria-[current=page]:text-accent [&>svg]:size-5 [&>svg]:stroke-[1.75]')
+
+/** The way to every screen, with what waits there. */
+export function DesktopRail() {
+  const t = useTranslate()
+  const { can, user } = useSession()
+  const { pathname, search } = useLocation()
+  const items = visibleRailItems(can)
+  const active = activeRailItem(pathname, search)
+  const name = user?.displayName || '?'
+  const badges: Partial<Record<RailItem['id'], number>> = {
+    chat: useUnreadMessages(can('meetings.chat.read')),
+    upcoming: useLiveMeetings(items.some(({ id }) => id === 'upcoming')),
+  }
+  return (
+    <nav
+      aria-label={t('nav.menu')}
+      data-app-sidebar=""
+      className="flex w-(--rail-width) flex-none flex-col items-center gap-1 overflow-x-hidden overflow-y-auto pt-3.5 pb-3"
+    >
+      <Link
+        to="/account"
+        aria-label={t('appMode.menu.profile')}
+        title={name}
+        className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}
+      >
+        <Avatar name={name} />
+      </Link>
+      {items.map(item => (
+        <RailLink key={item.id} item={item} current={item.id === active} count={badges[item.id] ?? 0} />
+      ))}
+      <span className="flex-1" />
+      <SchemeButton />
+      <Link
+        to="/account/preferences"
+        aria-label={t('appMode.rail.settings')}
+        title={t('appMode.rail.settings')}
+        aria-current={pathname.startsWith('/account') ? 'page' : undefined}
+        className={TOOL}
+      >
+        <Settings aria-hidden="true" />
+      </Link>
+    </nav>
+  )
+}
+
+function RailLink({
+  item: { to, labelKey, Icon },
+  current,
+  count,
+}: {
+  item: RailItem
+  current: boolean
+  count: number
+}) {
+  const label = useTranslate()(labelKey)
+  const badge = railBadgeText(count)
+  return (
+    <Link
+      to={to}
+      title={label}
+      aria-current={current ? 'page' : undefined}
+      className={joinClasses(TILE, 'group h-14 w-18 flex-none flex-col gap-0.75 aria-[current=page]:text-text')}
+    >
+      <span className="relative flex">
+        <Icon aria-hidden="true" className="size-5.5 stroke-[1.75] group-aria-[current=page]:text-accent" />
+        {badge && (
+          <span className="absolute start-4 -top-1.75 min-w-4 rounded-full bg-emphasis px-1 text-center text-2xs leading-4 font-semibold text-on-emphasis tabular-nums ring-2 ring-surface group-aria-[current=page]:ring-surface-raised">
+            {badge}
+          </span>
+        )}
+      </span>
+      <span className="max-w-full truncate text-2xs font-medium">{label}</span>
+    </Link>
+  )
+}
+
+/** Changes the looks of this device only; the account keeps its own choice. */
+function SchemeButton() {
+  const t = useTranslate()
+  const { scheme, setAppearance } = useTheme()
+  const isDark = scheme === 'dark'
+  const label = t(isDark ? 'appMode.rail.light' : 'appMode.rail.dark')
+  return (
+    <button
+      type="button"
+      aria-label={label}
+      title={label}
+      onClick={() => setAppearance(isDark ? 'light' : 'dark')}
+      className={TOOL}
+    >
+      {isDark ? <Sun aria-hidden="true" /> : <Moon aria-hidden="true" />}
+    </button>
+  )
+}

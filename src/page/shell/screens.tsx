@@ -1,0 +1,66 @@
+import { Construction } from 'lucide-react'
+import { lazy, Suspense, type ComponentType, type ReactNode } from 'react'
+import { Navigate } from 'react-router'
+import { useTranslate } from '../i18n'
+import { EmptyState } from '../kit'
+import { FullPageSpinner } from './full-page-spinner'
+import { Paper } from './paper'
+import { START_ROUTE } from './paths'
+
+export type ScreenName =
+  | 'dashboard'
+  | 'chat'
+  | 'upcoming'
+  | 'calendar'
+  | 'notes'
+  | 'rooms'
+  | 'meeting'
+  | 'schedule'
+  | 'actionItems'
+  | 'outside'
+
+/**
+ * The screens that are there, each loaded when it is first opened. The rail offers no other, and the address of
+ * another leads to the start.
+ */
+const SCREENS: Partial<Record<ScreenName, ComponentType>> = {}
+
+export const hasScreen = (name: ScreenName): boolean => name in SCREENS
+
+/** A screen in a file of its own, under the name that the file exports it by. */
+export const lazyScreen = <Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) =>
+  lazy(async () => ({ default: (await load())[name] }))
+
+export function ScreenSuspense({ children }: { children: ReactNode }) {
+  const t = useTranslate()
+  return <Suspense fallback={<FullPageSpinner label={t('states.loading')} />}>{children}</Suspense>
+}
+
+export function Screen({ name }: { name: ScreenName }) {
+  const Shown = SCREENS[name]
+  if (!Shown) {
+    // These two are asked for from outside: by the notification area's menu, and by every sign-in.
+    return name === 'meeting' || name === 'chat' ? <ScreenToCome /> : <Navigate to={START_ROUTE} replace />
+  }
+  const screen = (
+    <ScreenSuspense>
+      <Shown />
+    </ScreenSuspense>
+  )
+  // The chat's list lies on the ground beside its paper, so it lays out both.
+  return name === 'chat' ? screen : <Paper>{screen}</Paper>
+}
+
+function ScreenToCome() {
+  const t = useTranslate()
+  return (
+    <Paper>
+      <EmptyState
+        className="m-auto"
+        icon={<Construction />}
+        title={t('states.toComeTitle')}
+        description={t('states.toComeDescription')}
+      />
+    </Paper>
+  )
+}
