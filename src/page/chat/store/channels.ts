@@ -1,0 +1,65 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
+import type { ChannelPreview, ChatChannel, ChatMessage, PresenceRecord } from '@velto/api-client'
+import { cutText } from '../cut-text'
+import { oneLine, plainPreview } from '../markup'
+import type { MessageList } from './merge-messages'
+
+const LAST_MESSAGE_PREVIEW_MAX = 120
+
+export type ChannelList = readonly ChatChannel[]
+
+/** The server's list in its order. Conversations that didn't change keep their identity, and so does the list. */
+export function takeChannels(held: ChannelList, list: ChannelList): ChannelList {
+  const byId = new Map(held.map(channel => [channel.id, channel]))
+  return sameItems(
+    held,
+    list.map(channel => replaceEqualDeep(byId.get(channel.id), channel)),
+  )
+}
+
+const sameItems = (held: ChannelList, next: ChannelList): ChannelList =>
+  held.length === next.length && held.every((channel, index) => channel === next[index]) ? held : next
+
+export const newestFirst = (channels: ChannelList): ChannelList =>
+  channels.toSorted((a, b) => b.lastMessageSeq - a.lastMessageSeq)
+
+/** Only the preview follows new messages: counts, order and time come with the server's next list. */
+export function withPreviews(channels: ChannelList, messages: MessageList): ChannelList {
+  const newest = new Map<string, ChatMessage>()
+  for (const message of messages) {
+    const known = newest.get(message.channelId)
+    if (!message.parentMessageId && (!known || message.seq > known.seq)) newest.set(message.channelId, message)
+  }
+  return channels.map(channel => {
+    const message = newest.get(channel.id)
+    if (!message || message.seq < channel.lastMessageSeq) return channel
+    return replaceEqualDeep(channel, { ...channel, lastMessage: previewOf(message) })
+  })
+}
+
+/** The line that a conversation's newest message gives it in the list. */
+export function previewOf(message: ChatMessage): ChannelPreview {
+  const { kind, call, deleted } = message
+  return {
+    kind,
+    text: deleted ? '' : cutText(previewText(message), LAST_MESSAGE_PREVIEW_MAX),
+    authorUserId: message.authorUserId,
+    authorName: message.authorName || null,
+    deleted,
+    call: kind === 'call' && call ? { kind: call.kind, durationSeconds: call.durationSeconds } : null,
+  }
+}
+
+function previewText({ kind, body }: ChatMessage): string {
+  if (kind === 'voice') return ''
+  return kind === 'file' ? oneLine(body ?? '') : plainPreview(body ?? '')
+}
+
+export function withPresence(
+  held: ReadonlyMap<string, PresenceRecord>,
+  records: readonly PresenceRecord[],
+): ReadonlyMap<string, PresenceRecord> {
+  const next = new Map(held)
+  for (const record of records) next.set(record.userId, replaceEqualDeep(held.get(record.userId), record))
+  return next.size === held.size && [...next].every(([id, record]) => held.get(id) === record) ? held : next
+}

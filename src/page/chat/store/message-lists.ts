@@ -1,0 +1,68 @@
+import type { ChatMessage } from '@velto/api-client'
+import { mergeMessages, type MessageList } from './merge-messages'
+
+const NO_MESSAGES: MessageList = []
+
+interface Reading {
+  page: Promise<MessageList>
+  /** What was learned of the list while the page is on its way. */
+  news: ChatMessage[]
+}
+
+/** The messages of what was opened here: one list a conversation, or one a thread. */
+export class MessageLists {
+  readonly #keyOf: (message: ChatMessage) => string | null
+  readonly #lists = new Map<string, MessageList>()
+  readonly #readings = new Map<string, Reading>()
+
+  /** `keyOf` gives the list of a message, null for one that belongs elsewhere. */
+  constructor(keyOf: (message: ChatMessage) => string | null) {
+    this.#keyOf = keyOf
+  }
+
+  get = (key: string): MessageList => this.#lists.get(key) ?? NO_MESSAGES
+
+  isOpen = (key: string): boolean => this.#lists.has(key)
+
+  /** New and changed messages; those of lists that nobody opened are not kept. */
+  learn(messages: MessageList): void {
+    for (const key of new Set(messages.map(this.#keyOf))) {
+      if (key === null) continue
+      const group = messages.filter(message => this.#keyOf(message) === key)
+      this.#readings.get(key)?.news.push(...group)
+      if (this.isOpen(key)) this.#merge(key, group)
+    }
+  }
+
+  /** The answer to a message written here. The stream may have brought a later record of it already. */
+  add(message: ChatMessage): void {
+    const key = this.#keyOf(message)
+    if (key !== null && !this.get(key).some(({ id }) => id === message.id)) this.#merge(key, [message])
+  }
+
+  /** Reads a page into its list; asked again meanwhile, it is the same page. */
+  load(key: string, read: () => Promise<MessageList>): Promise<MessageList> {
+    const running = this.#readings.get(key)
+    if (running) return running.page
+    const news: ChatMessage[] = []
+    const page = read()
+      .then(messages => {
+        this.#merge(key, messages)
+        // The stream's records are newer than the page, and the list may not have been open to take them.
+        this.#merge(key, news)
+        return messages
+      })
+      .finally(() => this.#readings.delete(key))
+    this.#readings.set(key, { page, news })
+    return page
+  }
+
+  /** Forgets what was held, so that a page can start the list anew. */
+  close(key: string): void {
+    this.#lists.delete(key)
+  }
+
+  #merge(key: string, messages: MessageList): void {
+    this.#lists.set(key, mergeMessages(this.get(key), messages))
+  }
+}

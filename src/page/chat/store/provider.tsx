@@ -1,0 +1,13 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { getClient } from '../../api'
+import { useMeetingsCan } from '../../session'
+import { MeetingsChatContext } from './context'
+import { TeamChat } from './team-chat'
+
+/** Holds the chat for every screen below it; what was read goes when the provider does. */
+export function MeetingsChatProvider({ children }: { children: ReactNode }) {
+  const mayRead = useMeetingsCan('chat', 'read')
+  const [chat] = useState(() => new TeamChat(getClient().meetings.chat))
+  useEffect(() => chat.open(mayRead), [chat, mayRead])
+  return <MeetingsChatContext value={chat}>{children}</MeetingsChatContext>
+}

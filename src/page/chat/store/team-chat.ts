@@ -1,0 +1,232 @@
+import type { ApiClient, ChatChannel, ChatStreamBatch, StreamCursor } from '@velto/api-client'
+import { newestFirst, takeChannels, withPresence, withPreviews } from './channels'
+import type { ChatActions, ChatOverview, ChatSource, ChatStore } from './context'
+import { MessageLists } from './message-lists'
+import { type StreamLoop, startStreamLoop } from './stream-loop'
+
+const HISTORY_PAGE_SIZE = 30
+const THREAD_PAGE_SIZE = 50
+
+const NOTHING_YET: ChatOverview = {
+  ready: false,
+  stalled: false,
+  stallReason: 'none',
+  channels: [],
+  presence: new Map(),
+  mentionedMessageIds: new Set(),
+  totalUnread: 0,
+  loadingHistory: false,
+}
+
+type ChatCalls = ApiClient['meetings']['chat']
+
+/** The signed-in person's team chat, as far as it was read. */
+export class TeamChat implements ChatSource {
+  readonly #api: ChatCalls
+  readonly #listeners = new Set<() => void>()
+  readonly #messages = new MessageLists(message => (message.parentMessageId ? null : message.channelId))
+  readonly #replies = new MessageLists(message => message.parentMessageId)
+  readonly #startReached = new Set<string>()
+  readonly #readMarks = new Map<string, number>()
+  #store: ChatStore
+  #pagesUnderWay = 0
+  #cursor: StreamCursor = 0
+  #mayRead = false
+  #retained = 0
+  #loop: StreamLoop | undefined
+
+  constructor(api: ChatCalls) {
+    this.#api = api
+    this.#store = { ...NOTHING_YET, ...this.#actions() }
+  }
+
+  subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener)
+    return () => this.#listeners.delete(listener)
+  }
+
+  current = (): ChatStore => this.#store
+
+  /** Lets the stream run until the function it gives is called. Without the right to read nothing is asked. */
+  open(mayRead: boolean): () => void {
+    this.#mayRead = mayRead
+    if (!mayRead) this.#update({ ready: true })
+    this.#restartStream()
+    return () => {
+      this.#mayRead = false
+      this.#restartStream()
+    }
+  }
+
+  /** Tells the screens. A change of messages alone leaves the record as it is. */
+  #update(change: Partial<ChatOverview> = {}): void {
+    const keys = Object.keys(change) as (keyof ChatOverview)[]
+    if (keys.some(key => change[key] !== this.#store[key])) {
+      const next = { ...this.#store, ...change }
+      const unread = next.channels.map(({ muted, unread }) => (muted ? 0 : unread))
+      this.#store = { ...next, totalUnread: unread.reduce((sum, count) => sum + count, 0) }
+    }
+    for (const listener of this.#listeners) listener()
+  }
+
+  #changeChannel(channelId: string, change: (channel: ChatChannel) => Partial<ChatChannel>): void {
+    const changed = (held: ChatChannel) => (held.id === channelId ? { ...held, ...change(held) } : held)
+    this.#update({ channels: this.#store.channels.map(changed) })
+  }
+
+  /** Every change of who listens begins with the whole list. */
+  #restartStream(): void {
+    this.#loop?.stop()
+    this.#loop = undefined
+    if (!this.#mayRead || this.#retained === 0) return
+    this.#loop = startStreamLoop({
+      poll: request => this.#api.stream(this.#cursor, request),
+      onBatch: batch => this.#apply(batch),
+      onFailure: stallReason => this.#update({ ready: true, stalled: stallReason !== 'none', stallReason }),
+    })
+  }
+
+  #apply({ channels: list, presence, messages, cursor }: ChatStreamBatch): void {
+    const held = this.#store
+    this.#cursor = cursor
+    this.#messages.learn(messages)
+    this.#replies.learn(messages)
+    const channels = list ? newestFirst(list) : held.channels
+    this.#update({
+      ready: true,
+      stalled: false,
+      stallReason: 'none',
+      channels: takeChannels(held.channels, messages.length > 0 ? withPreviews(channels, messages) : channels),
+      presence: presence ? withPresence(held.presence, presence) : held.presence,
+    })
+  }
+
+  async #loadHistory(channelId: string): Promise<void> {
+    const before = this.#messages.get(channelId)[0]?.seq
+    await this.#counted(async () => {
+      const page = await this.#messages.load(channelId, async () => {
+        const request = { limit: HISTORY_PAGE_SIZE, ...(before !== undefined && { before }) }
+        return (await this.#api.history(channelId, request)).items
+      })
+      if (page.length < HISTORY_PAGE_SIZE) this.#startReached.add(channelId)
+    })
+  }
+
+  async #counted(load: () => Promise<void>): Promise<void> {
+    this.#pagesUnderWay++
+    this.#update({ loadingHistory: true })
+    try {
+      await load()
+    } finally {
+      this.#pagesUnderWay--
+      this.#update({ loadingHistory: this.#pagesUnderWay > 0 })
+    }
+  }
+
+  async #refreshChannels(): Promise<void> {
+    const { items } = await this.#api.channels()
+    this.#update({ ready: true, channels: takeChannels(this.#store.channels, items) })
+    // Nobody waits for the marks on messages, and old ones do until the next time.
+    void this.#api.mentions().then(
+      mentions => this.#update({ mentionedMessageIds: new Set(mentions.items.map(({ id }) => id)) }),
+      () => {},
+    )
+  }
+
+  async #markRead(channelId: string, seq: number): Promise<void> {
+    if ((this.#readMarks.get(channelId) ?? 0) >= seq) return
+    this.#readMarks.set(channelId, seq)
+    this.#changeChannel(channelId, () => ({ unread: 0 }))
+    try {
+      await this.#api.markRead(channelId, seq)
+    } catch (error) {
+      if (this.#readMarks.get(channelId) === seq) this.#readMarks.delete(channelId)
+      throw error
+    }
+  }
+
+  async #setPreferences(channelId: string, preferences: { pinned?: boolean; muted?: boolean }): Promise<void> {
+    const before = this.#store.channels.find(({ id }) => id === channelId)
+    this.#changeChannel(channelId, () => preferences)
+    try {
+      await this.#api.setPreferences(channelId, preferences)
+    } catch (error) {
+      // Only what was refused, and only where nothing newer stands: counts and previews have moved on meanwhile.
+      this.#changeChannel(channelId, ({ pinned, muted }) => ({
+        ...(preferences.pinned === pinned && { pinned: before?.pinned ?? false }),
+        ...(preferences.muted === muted && { muted: before?.muted ?? false }),
+      }))
+      throw error
+    }
+  }
+
+  #actions(): ChatActions {
+    const api = this.#api
+    const thenNudge = async (written: Promise<unknown>) => {
+      await written
+      this.#loop?.nudge()
+    }
+    const thenRefresh = async <T>(written: Promise<T>): Promise<T> => {
+      const answer = await written
+      await this.#refreshChannels()
+      return answer
+    }
+    return {
+      messagesIn: this.#messages.get,
+      repliesTo: this.#replies.get,
+      hasMoreHistory: channelId => !this.#startReached.has(channelId),
+      loadHistory: channelId => this.#loadHistory(channelId),
+      loadThread: async (channelId, parentId) => {
+        await this.#replies.load(
+          parentId,
+          async () => (await api.history(channelId, { thread: parentId, limit: THREAD_PAGE_SIZE })).items,
+        )
+        this.#update()
+      },
+      send: async (channelId, body, { parentMessageId, quoteMessageId, mentions } = {}) => {
+        const message = await api.post(channelId, {
+          body,
+          ...(parentMessageId && { parentMessageId }),
+          ...(quoteMessageId && { quoteMessageId }),
+          ...(mentions && { mentions }),
+        })
+        this.#messages.add(message)
+        this.#replies.add(message)
+        this.#update()
+        this.#loop?.nudge()
+      },
+      edit: async (messageId, body) => {
+        const message = await api.editMessage(messageId, body)
+        this.#messages.learn([message])
+        this.#replies.learn([message])
+        this.#update()
+        this.#loop?.nudge()
+      },
+      remove: messageId => thenNudge(api.removeMessage(messageId)),
+      react: (messageId, emoji, on) => thenNudge(api.react(messageId, emoji, on)),
+      sendFile: (channelId, file) => thenNudge(api.uploadAttachment(channelId, file, file.name)),
+      sendVoiceNote: (channelId, recording, durationMs) =>
+        thenNudge(api.uploadVoiceNote(channelId, recording, durationMs)),
+      markRead: (channelId, seq) => this.#markRead(channelId, seq),
+      setPreferences: (channelId, preferences) => this.#setPreferences(channelId, preferences),
+      join: async channelId => void (await thenRefresh(api.join(channelId))),
+      openDirect: userId => thenRefresh(api.direct(userId)),
+      createChannel: channel => thenRefresh(api.createChannel(channel)),
+      openGroup: memberIds =>
+        thenRefresh(api.createChannel({ kind: 'group', name: '', visibility: 'private', memberIds })),
+      setPresence: async presence => {
+        const record = await api.setPresence(presence)
+        this.#update({ presence: withPresence(this.#store.presence, [record]) })
+      },
+      refreshChannels: () => this.#refreshChannels(),
+      retainStream: () => {
+        this.#retained++
+        this.#restartStream()
+        return () => {
+          this.#retained = Math.max(0, this.#retained - 1)
+          this.#restartStream()
+        }
+      },
+    }
+  }
+}
