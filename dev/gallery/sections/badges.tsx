@@ -1,4 +1,5 @@
 import { Avatar, Badge, StatusBadge } from '../../../src/page/kit'
+import { say } from '../say'
 
 export const title = 'Badges and avatars'
 
@@ -9,20 +10,20 @@ export function Section() {
   return (
     <>
       <div className="flex flex-wrap gap-2">
-        <Badge>Neutral</Badge>
-        <Badge variant="accent">Accent</Badge>
+        <Badge>{say('Neutral', 'محايد')}</Badge>
+        <Badge variant="accent">{say('Accent', 'مميز')}</Badge>
         <Badge variant="accent">3</Badge>
       </div>
       <div className="flex flex-wrap gap-2">
-        <StatusBadge status="info" label="Scheduled" />
-        <StatusBadge status="success" label="Accepted" />
-        <StatusBadge status="warning" label="No reply yet" />
-        <StatusBadge status="danger" label="Declined" />
-        <StatusBadge status="neutral" label="Cancelled" />
+        <StatusBadge status="info" label={say('Scheduled', 'مجدول')} />
+        <StatusBadge status="success" label={say('Accepted', 'مقبول')} />
+        <StatusBadge status="warning" label={say('No reply yet', 'لا رد بعد')} />
+        <StatusBadge status="danger" label={say('Declined', 'مرفوض')} />
+        <StatusBadge status="neutral" label={say('Cancelled', 'ملغى')} />
       </div>
       <div className="flex items-center gap-4">
         <Avatar size="sm" name="Ines Moreau" />
-        <Avatar name="Leila Haddad" />
+        <Avatar name={say('Leila Haddad', 'ليلى حداد')} />
         <Avatar size="lg" name="Oskar Lund" />
         <Avatar size="lg" name="Priya Nair" src={PICTURE} />
         <Avatar size="lg" name="Tomas Varga" src="data:image/png;base64,broken" />

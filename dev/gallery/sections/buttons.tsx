@@ -1,5 +1,6 @@
 import { Pin, Plus, Share2, Trash2 } from 'lucide-react'
 import { ActionButton, Button, ButtonLink, IconButton, RECORD_LAYOUT } from '../../../src/page/kit'
+import { say } from '../say'
 
 export const title = 'Buttons'
 
@@ -8,43 +9,43 @@ export function Section() {
     <>
       {(['primary', 'secondary', 'ghost', 'danger'] as const).map(variant => (
         <div key={variant} className="flex flex-wrap items-center gap-2">
-          <Button variant={variant}>Save</Button>
+          <Button variant={variant}>{say('Save', 'حفظ')}</Button>
           <Button variant={variant} leadingIcon={<Share2 />}>
-            Share
+            {say('Share', 'مشاركة')}
           </Button>
           <Button variant={variant} loading trailingIcon={<Plus />}>
-            Busy
+            {say('Busy', 'جارٍ الحفظ')}
           </Button>
           <Button variant={variant} disabled>
-            Save
+            {say('Save', 'حفظ')}
           </Button>
         </div>
       ))}
       <div className="flex flex-wrap items-center gap-2">
         <Button variant="secondary" size="sm">
-          Small
+          {say('Small', 'صغير')}
         </Button>
-        <Button variant="secondary">Middle</Button>
+        <Button variant="secondary">{say('Middle', 'متوسط')}</Button>
         <Button variant="secondary" size="lg">
-          Large
+          {say('Large', 'كبير')}
         </Button>
-        <Button variant="link">Link</Button>
+        <Button variant="link">{say('Link', 'رابط')}</Button>
         <ButtonLink variant="secondary" href="#anchor">
-          Anchor
+          {say('Anchor', 'عنوان')}
         </ButtonLink>
       </div>
       <div className="flex flex-wrap items-center gap-2">
-        <IconButton size="sm" label="Pin" icon={<Pin />} />
-        <IconButton size="sm" label="Unpin" icon={<Pin />} aria-pressed />
-        <IconButton variant="secondary" label="Pin this" icon={<Pin />} />
-        <IconButton variant="primary" label="Add" icon={<Plus />} />
-        <IconButton variant="danger" label="Remove" icon={<Trash2 />} />
-        <IconButton label="Not now" icon={<Pin />} disabled />
+        <IconButton size="sm" label={say('Pin', 'تثبيت')} icon={<Pin />} />
+        <IconButton size="sm" label={say('Unpin', 'إلغاء التثبيت')} icon={<Pin />} aria-pressed />
+        <IconButton variant="secondary" label={say('Pin this', 'تثبيت هذا')} icon={<Pin />} />
+        <IconButton variant="primary" label={say('Add', 'إضافة')} icon={<Plus />} />
+        <IconButton variant="danger" label={say('Remove', 'إزالة')} icon={<Trash2 />} />
+        <IconButton label={say('Not now', 'ليس الآن')} icon={<Pin />} disabled />
       </div>
       <div className={RECORD_LAYOUT.actionRow}>
-        <ActionButton icon="💬" label="Open chat" />
-        <ActionButton icon={<Pin />} label="Pin" active />
-        <ActionButton icon={<Share2 />} label="Share with everyone" disabled />
+        <ActionButton icon="💬" label={say('Open chat', 'فتح الدردشة')} />
+        <ActionButton icon={<Pin />} label={say('Pin', 'تثبيت')} active />
+        <ActionButton icon={<Share2 />} label={say('Share with everyone', 'مشاركة مع الجميع')} disabled />
       </div>
     </>
   )

@@ -11,6 +11,7 @@ import {
   Modal,
   type DateSettings,
 } from '../../../src/page/kit'
+import { say } from '../say'
 
 export const title = 'Dates'
 
@@ -35,43 +36,49 @@ export function Section() {
   const [moving, setMoving] = useState(false)
   return (
     <DateSettingsProvider value={SETTINGS}>
-      <Field label="Due" hint={`Kept as ${day || 'nothing'}`}>
+      <Field label={say('Due', 'الموعد النهائي')} hint={`Kept as ${day || 'nothing'}`}>
         <DateInput name="due" value={day} onValueChange={setDay} />
       </Field>
-      <Field label="In October" required>
+      <Field label={say('In October', 'في أكتوبر')} required>
         <DateInput required defaultValue="2026-10-05" min="2026-10-05" max="2026-10-20" />
       </Field>
       <DateSettingsProvider value={NAMED}>
-        <Field label="With a month name">
+        <Field label={say('With a month name', 'باسم الشهر')}>
           <DateInput defaultValue="2026-08-09" />
         </Field>
       </DateSettingsProvider>
       <DateSettingsProvider value={DUAL}>
-        <Field label="With the Hijri date">
+        <Field label={say('With the Hijri date', 'مع التاريخ الهجري')}>
           <DateInput defaultValue="2026-10-16" />
         </Field>
       </DateSettingsProvider>
       <DateSettingsProvider value={PERSIAN}>
-        <Field label="In the Persian calendar">
+        <Field label={say('In the Persian calendar', 'بالتقويم الفارسي')}>
           <DateInput defaultValue="2026-10-16" />
         </Field>
       </DateSettingsProvider>
-      <Field label="Settled">
+      <Field label={say('Settled', 'محسوم')}>
         <DateInput readOnly defaultValue="2026-01-31" />
       </Field>
-      <Field label="Starts" hint={`Kept as ${moment || 'nothing'}`}>
+      <Field label={say('Starts', 'يبدأ')} hint={`Kept as ${moment || 'nothing'}`}>
         <DateTimeInput value={moment} onValueChange={setMoment} />
       </Field>
       <Button variant="secondary" className="self-start" onClick={() => setMoving(true)}>
-        Move the meeting
+        {say('Move the meeting', 'نقل الاجتماع')}
       </Button>
-      <Modal open={moving} onClose={() => setMoving(false)} size="sm" title="Move the meeting" closeLabel="Close">
-        <Field label="New day">
+      <Modal
+        open={moving}
+        onClose={() => setMoving(false)}
+        size="sm"
+        title={say('Move the meeting', 'نقل الاجتماع')}
+        closeLabel={say('Close', 'إغلاق')}
+      >
+        <Field label={say('New day', 'اليوم الجديد')}>
           <DateInput defaultValue="2026-10-16" />
         </Field>
       </Modal>
       <CalendarPanel
-        label="Any day"
+        label={say('Any day', 'أي يوم')}
         value={picked}
         allowClear
         onPick={setPicked}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Field, TimeInput } from '../../../src/page/kit'
+import { say } from '../say'
 
 export const title = 'Typed times'
 
@@ -8,7 +9,11 @@ export function Section() {
   const [changes, setChanges] = useState(0)
   return (
     <>
-      <Field label="Start" hint={`Kept as ${time || 'nothing'}, changed ${changes} times`} className="max-w-48">
+      <Field
+        label={say('Start', 'البداية')}
+        hint={`Kept as ${time || 'nothing'}, changed ${changes} times`}
+        className="max-w-48"
+      >
         <TimeInput
           name="start"
           value={time}
@@ -16,7 +21,7 @@ export function Section() {
           onChange={event => event.target.value !== time && setChanges(changes + 1)}
         />
       </Field>
-      <Field label="End" className="max-w-48">
+      <Field label={say('End', 'النهاية')} className="max-w-48">
         <TimeInput disabled defaultValue="10:30" />
       </Field>
     </>

@@ -1,14 +1,17 @@
 import { CalendarDays } from 'lucide-react'
 import { Button, Card, EmptyState, Skeleton } from '../../../src/page/kit'
+import { say } from '../say'
 
 export const title = 'Cards, waiting, empty'
 
 export function Section() {
   return (
     <>
-      <Card title="Participants">Everyone who accepted, in the order of their answers.</Card>
-      <Card padded={false} title="Files">
-        <p className="border-t border-line px-4 py-2">Edge to edge</p>
+      <Card title={say('Participants', 'المشاركون')}>
+        {say('Everyone who accepted, in the order of their answers.', 'كل من قبل الدعوة، بترتيب الردود.')}
+      </Card>
+      <Card padded={false} title={say('Files', 'الملفات')}>
+        <p className="border-t border-line px-4 py-2">{say('Edge to edge', 'من الحافة إلى الحافة')}</p>
       </Card>
       <div className="flex items-center gap-3">
         <Skeleton variant="circle" />
@@ -20,11 +23,11 @@ export function Section() {
       <Skeleton variant="rect" />
       <EmptyState
         icon={<CalendarDays />}
-        title="No meetings ahead"
-        description="Nothing is planned for the next 30 days."
+        title={say('No meetings ahead', 'لا اجتماعات قادمة')}
+        description={say('Nothing is planned for the next 30 days.', 'لا شيء مخطط له خلال الأيام الثلاثين القادمة.')}
         action={
           <Button variant="secondary" size="sm">
-            Schedule a meeting
+            {say('Schedule a meeting', 'جدولة اجتماع')}
           </Button>
         }
       />
