@@ -3,6 +3,7 @@ import { serve, type ServerType } from '@hono/node-server'
 import { Hono } from 'hono'
 import { authRoutes } from './auth'
 import { Faults } from './faults'
+import { Platform } from './platform'
 import { Sessions, type Session } from './sessions'
 
 /** Calls that carry no token: signing in, and renewing. */
@@ -13,6 +14,7 @@ export interface SampleCompany {
   origin: string
   sessions: Sessions
   faults: Faults
+  platform: Platform
   /** Every call that arrived, as "METHOD /path". */
   calls: string[]
   /** Calls that no part of the company knows: the client must never make them. */
@@ -23,6 +25,7 @@ export interface SampleCompany {
 export async function startCompany(port = 0): Promise<SampleCompany> {
   const sessions = new Sessions()
   const faults = new Faults()
+  const platform = new Platform()
   const calls: string[] = []
   const strays: string[] = []
   const app = new Hono<{ Variables: { session: Session } }>()
@@ -43,6 +46,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
   })
 
   app.route('/api/v1/auth', authRoutes(sessions))
+  app.route('/api/v1', platform.routes())
   app.get('/config.json', c => c.json({ callIceServers: [{ urls: ['stun:stun.veltosuite.example:3478'] }] }))
 
   app.notFound(c => {
@@ -57,6 +61,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
     origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     sessions,
     faults,
+    platform,
     calls,
     strays,
     close: () =>
