@@ -42,9 +42,7 @@ export function DesktopSettings({ state }: { state: HostState }) {
         <ResultError messageKey={failure} />
         {account && (
           <div className="flex items-center justify-between gap-4">
-            <p className="min-w-0 wrap-break-word">
-              {t('appMode.windows.signedInAs', { name: account.userName, company: account.companyName })}
-            </p>
+            <SignedInAs {...account} />
             <Button variant="secondary" size="sm" loading={switching} onClick={() => void switchCompany()}>
               {t('appMode.windows.switchCompany')}
             </Button>
@@ -100,5 +98,22 @@ function LanguageField() {
         ))}
       </Select>
     </Field>
+  )
+}
+
+/** The names stand out, wherever the language puts them in the sentence. */
+function SignedInAs({ userName, companyName }: NonNullable<HostState['account']>) {
+  const { t } = useI18n()
+  const mark = (name: string) => `\u0000${name}\u0000`
+  const sentence = t('appMode.windows.signedInAs', { name: mark(userName), company: mark(companyName) })
+  const [before, first, between, second, after] = sentence.split('\u0000')
+  return (
+    <p className="min-w-0 wrap-break-word">
+      {before}
+      <b>{first}</b>
+      {between}
+      <b>{second}</b>
+      {after}
+    </p>
   )
 }

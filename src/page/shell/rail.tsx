@@ -1,11 +1,12 @@
 import { Moon, Settings, Sun } from 'lucide-react'
 import { Link, useLocation } from 'react-router'
+import { PresenceAvatar } from '../chat/presence'
 import { useTranslate } from '../i18n'
-import { APP_ACCENT_CLASSES, Avatar, joinClasses } from '../kit'
+import { APP_ACCENT_CLASSES, joinClasses } from '../kit'
 import { useSession } from '../session'
 import { useTheme } from '../theme'
 import { activeRailItem, railBadgeText, visibleRailItems, type RailItem } from './rail-items'
-import { useLiveMeetings, useUnreadMessages } from './rail-polls'
+import { useLiveMeetings, useOwnPresence, useUnreadMessages } from './rail-polls'
 
 const TILE = joinClasses(
   'flex items-center justify-center rounded-lg text-muted transition-colors duration-(--duration-fast) hover:bg-hover aria-[current=page]:bg-surface-raised aria-[current=page]:shadow-chip',
@@ -21,6 +22,7 @@ export function DesktopRail() {
   const items = visibleRailItems(can)
   const active = activeRailItem(pathname, search)
   const name = user?.displayName || '?'
+  const presence = useOwnPresence(can('meetings.chat.read') ? (user?.id ?? null) : null)
   const badges: Partial<Record<RailItem['id'], number>> = {
     chat: useUnreadMessages(can('meetings.chat.read')),
     upcoming: useLiveMeetings(items.some(({ id }) => id === 'upcoming')),
@@ -29,7 +31,7 @@ export function DesktopRail() {
     <nav
       aria-label={t('nav.menu')}
       data-app-sidebar=""
-      className="flex w-(--rail-width) flex-none flex-col items-center gap-1 overflow-x-hidden overflow-y-auto pt-3.5 pb-3"
+      className="flex w-(--rail-width) flex-none flex-col items-center gap-1 overflow-x-hidden overflow-y-auto [scrollbar-width:none] pt-3.5 pb-3"
     >
       <Link
         to="/account"
@@ -37,7 +39,7 @@ export function DesktopRail() {
         title={name}
         className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}
       >
-        <Avatar name={name} />
+        <PresenceAvatar name={name} presence={presence} />
       </Link>
       {items.map(item => (
         <RailLink key={item.id} item={item} current={item.id === active} count={badges[item.id] ?? 0} />
