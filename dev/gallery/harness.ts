@@ -14,9 +14,13 @@ export interface GalleryView {
   theme?: 'light' | 'dark'
   accent?: 'teal' | 'violet'
   dir?: 'rtl'
+  /** Arabic in a mirrored gallery, English otherwise. */
+  lang?: string
   density?: 'compact'
   /** Shows the side rail beside the sheet. */
   rail?: boolean
+  /** How many records the data table shows. */
+  rows?: number
 }
 
 export interface Gallery {
@@ -75,9 +79,10 @@ export async function startGallery(): Promise<Gallery> {
   const address = server.resolvedUrls?.local[0] ?? ''
   const running = browser
 
-  async function open({ only, rail, ...rest }: GalleryView = {}, context: BrowserContextOptions = {}) {
+  async function open({ only, rail, rows, ...rest }: GalleryView = {}, context: BrowserContextOptions = {}) {
     const query = new URLSearchParams(rest)
     if (only) query.set('only', only.join())
+    if (rows) query.set('rows', String(rows))
     if (rail) query.set('rail', '')
     const page = await running.newPage({ viewport: { width: 1280, height: 800 }, locale: 'en-GB', ...context })
     page.on('console', message => {

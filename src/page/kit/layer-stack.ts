@@ -27,10 +27,23 @@ function copyContext(layer: HTMLElement, anchor: Element | null) {
   }
 }
 
+/** What has the focus; for a control of a layer that is closing, what that layer will give the focus back to. */
+function lastingFocus(): HTMLElement | undefined {
+  const left = new Set<Element>()
+  let focused = document.activeElement
+  for (;;) {
+    const layer = focused?.closest<HTMLElement>('[data-modal-layer], [data-drawer-layer]')
+    if (!layer || LAYER_STACK.includes(layer) || left.has(layer)) break
+    left.add(layer)
+    focused = remembered.get(layer) ?? null
+  }
+  return focused instanceof HTMLElement && focused !== document.body ? focused : undefined
+}
+
 export function pushLayer(layer: HTMLElement, anchor: Element | null): void {
   copyContext(layer, anchor)
-  const focused = document.activeElement
-  if (focused instanceof HTMLElement && focused !== document.body) remembered.set(layer, focused)
+  const focused = lastingFocus()
+  if (focused) remembered.set(layer, focused)
   else remembered.delete(layer)
   LAYER_STACK.push(layer)
   applyLayerStack()

@@ -30,19 +30,13 @@ export function useLayer(active: boolean, layer: ElementRef, anchor: ElementRef)
 /** Moves the focus into the layer and back out. Call it after `useLayer`. */
 export function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLElement | null | undefined): void {
   const latestInitial = useLatest(initial)
-  // Before paint and with the stack: a layer that opens as this one closes then remembers what lies beneath both.
   useLayoutEffect(() => {
     const element = layer.current
     if (!active || !element) return
     const opener = document.activeElement
     latestInitial.current()?.focus({ preventScroll: true })
-    return () => {
-      const target = rememberedFocusOf(element) ?? opener
-      const top = LAYER_STACK.at(-1)
-      // A layer that stays open above this one keeps the keyboard.
-      if (top && !top.contains(target) && top.contains(document.activeElement)) return
-      if (target instanceof HTMLElement && target.isConnected) target.focus({ preventScroll: true })
-    }
+    // Once React has finished: until then it puts the focus back to where it was before the change.
+    return () => queueMicrotask(() => giveFocusBack(rememberedFocusOf(element) ?? opener))
   }, [active, layer, latestInitial])
 }
 
@@ -74,6 +68,15 @@ export function useLayerDialog(
     }
   }
   return { layer, panel, anchor, mounted, closing, active, rail, onKeyDown }
+}
+
+function giveFocusBack(target: Element | null) {
+  const top = LAYER_STACK.at(-1)
+  // A layer that is open above, or opened meanwhile, keeps the keyboard.
+  if (top && !top.contains(target) && top.contains(document.activeElement)) return
+  const lives = target?.isConnected && target !== document.body
+  const next = lives ? target : top?.querySelector('[role=dialog]')
+  if (next instanceof HTMLElement) next.focus({ preventScroll: true })
 }
 
 export function useLatest<T>(value: T): RefObject<T> {

@@ -50,8 +50,9 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
     setOpened(end)
   }
   const close = () => setOpened(null)
-  const giveFocusBack = () => {
-    if (returnTarget.current instanceof HTMLElement) returnTarget.current.focus({ preventScroll: true })
+  const closeAndReturn = () => {
+    close()
+    giveFocusBack(returnTarget.current)
   }
 
   useLayoutEffect(() => {
@@ -78,19 +79,24 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
     if (!open) return
     const isInside = (target: EventTarget | null, ...places: (Element | null)[]) =>
       target instanceof Node && places.some(place => place?.contains(target))
+    const dismiss = () => {
+      // The focused item vanishes with the popup: without this the keyboard would start over at the page's top.
+      if (popup.current?.contains(document.activeElement)) giveFocusBack(returnTarget.current)
+      setOpened(null)
+    }
     const onPress = (event: PointerEvent) => {
-      if (!isInside(event.target, wrapper.current, popup.current)) close()
+      if (!isInside(event.target, wrapper.current, popup.current)) dismiss()
     }
     const onScroll = (event: Event) => {
-      if (!isInside(event.target, popup.current)) close()
+      if (!isInside(event.target, popup.current)) dismiss()
     }
     document.addEventListener('pointerdown', onPress, true)
     document.addEventListener('scroll', onScroll, true)
-    window.addEventListener('resize', close)
+    window.addEventListener('resize', dismiss)
     return () => {
       document.removeEventListener('pointerdown', onPress, true)
       document.removeEventListener('scroll', onScroll, true)
-      window.removeEventListener('resize', close)
+      window.removeEventListener('resize', dismiss)
     }
   }, [open])
 
@@ -110,12 +116,10 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
       // Handled here, it must not close the dialog that the menu was opened in.
       event.preventDefault()
       event.stopPropagation()
-      close()
-      giveFocusBack()
+      closeAndReturn()
     } else if (event.key === 'Tab') {
       // The popup hangs at the end of the page: from the trigger, Tab leads on to what comes next.
-      close()
-      giveFocusBack()
+      closeAndReturn()
     } else {
       const enabled = enabledItems()
       const target = itemFor(event.key, enabled.indexOf(document.activeElement as HTMLElement), enabled.length)
@@ -155,8 +159,7 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
                 parted={at > 0 && !!item.danger && !items[at - 1]?.danger}
                 onSelect={() => {
                   item.onSelect()
-                  close()
-                  giveFocusBack()
+                  closeAndReturn()
                 }}
               />
             ))}
@@ -165,6 +168,10 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
         )}
     </span>
   )
+}
+
+function giveFocusBack(target: Element | null) {
+  if (target instanceof HTMLElement) target.focus({ preventScroll: true })
 }
 
 /** Where a key leads among so many items; null when the key is not the menu's. */

@@ -1,7 +1,8 @@
 import { Ellipsis } from 'lucide-react'
-import { type Key, type ReactNode, useId, useState } from 'react'
+import { type Key, type ReactNode, useId, useRef, useState } from 'react'
 import { IconButton } from './button'
 import { joinClasses } from './cx'
+import { useGrowingList } from './growing-list'
 import { Skeleton } from './skeleton'
 import { type TableColumn, rowActivation, splitColumns } from './table-columns'
 
@@ -65,10 +66,13 @@ const CARD =
 
 export function TableCards<T>(props: TableCardsProps<T>) {
   const { caption, columns, data, getRowId, loading, loadingRowCount, emptyState, onRowClick, renderCard } = props
+  const list = useRef<HTMLUListElement>(null)
+  const drawn = useGrowingList(data, list)
   if (!loading && data.length === 0) return emptyState
   const parts = splitColumns(columns)
   return (
     <ul
+      ref={list}
       aria-label={caption}
       aria-busy={loading}
       className="grid grid-cols-1 gap-3 @xl:grid-cols-2 @4xl:grid-cols-3 @6xl:grid-cols-4"
@@ -81,7 +85,7 @@ export function TableCards<T>(props: TableCardsProps<T>) {
               <Skeleton className="max-w-1/2" />
             </li>
           ))
-        : data.map(record => (
+        : drawn.map(record => (
             <li
               key={getRowId(record)}
               {...rowActivation(record, onRowClick)}

@@ -1,6 +1,7 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { type Key, type ReactNode, useRef } from 'react'
 import { joinClasses } from './cx'
+import { useGrowingList } from './growing-list'
 import { useOverflow } from './overflow'
 import { Skeleton } from './skeleton'
 import { type TableColumn, ALIGN, rowActivation } from './table-columns'
@@ -30,6 +31,8 @@ export function TableRows<T>(props: TableRowsProps<T>) {
   const { caption, columns, data, getRowId, loading, onRowClick, framed, className } = props
   const frame = useRef<HTMLDivElement>(null)
   const scrolls = useOverflow(true, frame)
+  const body = useRef<HTMLTableSectionElement>(null)
+  const drawn = useGrowingList(data, body)
   return (
     <div
       ref={frame}
@@ -41,7 +44,10 @@ export function TableRows<T>(props: TableRowsProps<T>) {
         className,
       )}
     >
-      <table className="w-full border-separate border-spacing-0 text-start">
+      <table
+        aria-rowcount={drawn.length < data.length ? data.length + 1 : undefined}
+        className="w-full border-separate border-spacing-0 text-start"
+      >
         <caption className="sr-only">{caption}</caption>
         <thead>
           <tr>
@@ -50,7 +56,7 @@ export function TableRows<T>(props: TableRowsProps<T>) {
             ))}
           </tr>
         </thead>
-        <tbody>
+        <tbody ref={body}>
           {loading &&
             Array.from({ length: props.loadingRowCount }, (_, at) => (
               <tr key={at} className="group/row">
@@ -69,7 +75,7 @@ export function TableRows<T>(props: TableRowsProps<T>) {
             </tr>
           )}
           {!loading &&
-            data.map(record => (
+            drawn.map(record => (
               <tr
                 key={getRowId(record)}
                 {...rowActivation(record, onRowClick)}
