@@ -2,6 +2,7 @@ import type { AddressInfo } from 'node:net'
 import { serve, type ServerType } from '@hono/node-server'
 import { Hono } from 'hono'
 import { authRoutes } from './auth'
+import { TeamChat } from './chat'
 import { Faults } from './faults'
 import { Platform } from './platform'
 import { Sessions, type Session } from './sessions'
@@ -15,6 +16,7 @@ export interface SampleCompany {
   sessions: Sessions
   faults: Faults
   platform: Platform
+  chat: TeamChat
   /** Every call that arrived, as "METHOD /path". */
   calls: string[]
   /** Calls that no part of the company knows: the client must never make them. */
@@ -26,6 +28,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
   const sessions = new Sessions()
   const faults = new Faults()
   const platform = new Platform()
+  const chat = new TeamChat()
   const calls: string[] = []
   const strays: string[] = []
   const app = new Hono<{ Variables: { session: Session } }>()
@@ -47,6 +50,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
 
   app.route('/api/v1/auth', authRoutes(sessions))
   app.route('/api/v1', platform.routes())
+  app.route('/api/v1', chat.routes(platform.meetings))
   app.get('/config.json', c => c.json({ callIceServers: [{ urls: ['stun:stun.veltosuite.example:3478'] }] }))
 
   app.notFound(c => {
@@ -62,6 +66,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
     sessions,
     faults,
     platform,
+    chat,
     calls,
     strays,
     close: () =>

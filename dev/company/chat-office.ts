@@ -1,0 +1,405 @@
+import type {
+  CallRecord,
+  ChannelKind,
+  ChannelMember,
+  ChatAttachment,
+  ChatChannel,
+  ChatMessage,
+  ChatStreamBatch,
+  ChosenPresence,
+  MentionSpan,
+  MessageQuote,
+  PresenceRecord,
+} from '@velto/api-client'
+
+export interface Seat {
+  role: 'owner' | 'member'
+  addedBy: string
+  readSeq: number
+  pinned: boolean
+  muted: boolean
+  /** The place of the newest message when the person came. */
+  since: number
+}
+
+export interface Conversation {
+  id: string
+  kind: ChannelKind
+  name: string
+  topic: string
+  visibility: 'public' | 'private'
+  meetingId: string | null
+  seats: Map<string, Seat>
+  messages: Entry[]
+}
+
+/** A message as the company keeps it, for everybody. */
+export interface Entry {
+  id: string
+  channelId: string
+  seq: number
+  parentMessageId: string | null
+  kind: string
+  body: string
+  authorUserId: string | null
+  createdAt: string
+  editedAt: string | null
+  deleted: boolean
+  reactions: Map<string, Set<string>>
+  mentions: string[]
+  quoteMessageId: string | null
+  attachment: ChatAttachment | null
+  call: Omit<CallRecord, 'mine' | 'declinedByMe'> | null
+  /** The company's count of changes when this one changed last. */
+  change: number
+}
+
+export interface Writing extends Partial<Pick<Entry, 'kind' | 'attachment' | 'call' | 'createdAt'>> {
+  parentMessageId?: string | undefined
+  quoteMessageId?: string | undefined
+  mentions?: MentionSpan[] | undefined
+}
+
+interface Attendance {
+  chosen: ChosenPresence
+  statusMessage: string
+  department: string
+  location: string
+  /** Somebody with the program open counts as there, whatever stands here. */
+  away: boolean
+  inCall: boolean
+  change: number
+}
+
+export interface Colleague {
+  id: string
+  name: string
+}
+
+const POLL_AFTER_MS = 50
+const POLL_MS = 25_000
+const PREVIEW_MAX = 120
+
+/** One company's chat: what was said, who read it, who is there. */
+export class Office {
+  readonly conversations = new Map<string, Conversation>()
+  readonly files = new Map<string, { bytes: Uint8Array; channelId: string; attachment: ChatAttachment }>()
+  readonly presence = new Map<string, Attendance>()
+  /** When each person last asked for news. */
+  readonly #seen = new Map<string, number>()
+  readonly #names: Map<string, string>
+  readonly #waiting = new Set<() => void>()
+  /** Changes of a person's own list that no message tells of. */
+  readonly #listChanges = new Map<string, number>()
+  /** Tells this run of the company from an earlier one, whose cursors mean nothing now. */
+  readonly #run = Date.now().toString(36)
+  #changes = 0
+  #ids = 0
+
+  constructor(people: readonly Colleague[]) {
+    this.#names = new Map(people.map(({ id, name }) => [id, name]))
+    for (const { id } of people) this.attend(id, {})
+  }
+
+  nameOf = (userId: string | null): string => this.#names.get(userId ?? '') ?? ''
+
+  isHere = (userId: string): boolean => Date.now() - (this.#seen.get(userId) ?? 0) < POLL_MS + 5000
+
+  attend(userId: string, change: Partial<Attendance>): void {
+    const held = this.presence.get(userId)
+    const start = { chosen: 'available', statusMessage: '', department: '', location: '', away: false, inCall: false }
+    this.presence.set(userId, { ...(start as Attendance), ...held, ...change, change: this.#changed() })
+  }
+
+  open(
+    kind: ChannelKind,
+    memberIds: readonly string[],
+    more: Partial<Pick<Conversation, 'id' | 'name' | 'topic' | 'visibility' | 'meetingId'>> = {},
+  ): Conversation {
+    const [owner = ''] = memberIds
+    const seats = new Map(memberIds.map(id => [id, newSeat(id === owner ? 'owner' : 'member', owner, 0)]))
+    const start = { id: `c${++this.#ids}`, name: '', topic: '', visibility: 'private', meetingId: null } as const
+    const conversation: Conversation = { ...start, ...more, kind, seats, messages: [] }
+    this.conversations.set(conversation.id, conversation)
+    this.#listChanged(...memberIds)
+    return conversation
+  }
+
+  direct(one: string, other: string): Conversation {
+    const held = [...this.conversations.values()].find(
+      ({ kind, seats }) => kind === 'direct' && seats.has(one) && seats.has(other),
+    )
+    return held ?? this.open('direct', [one, other])
+  }
+
+  seatIn(conversation: Conversation, userId: string, addedBy: string): void {
+    conversation.seats.set(userId, newSeat('member', addedBy, conversation.messages.at(-1)?.seq ?? 0))
+    this.#listChanged(...conversation.seats.keys())
+  }
+
+  unseat(conversation: Conversation, userId: string): void {
+    const gone = conversation.seats.get(userId)
+    conversation.seats.delete(userId)
+    const [next] = conversation.seats.values()
+    if (gone?.role === 'owner' && next && ![...conversation.seats.values()].some(({ role }) => role === 'owner')) {
+      next.role = 'owner'
+    }
+    this.#listChanged(userId, ...conversation.seats.keys())
+  }
+
+  /** Somebody writes; with no author, the company itself does. */
+  say(channelId: string, authorUserId: string | null, body: string, writing: Writing = {}): Entry {
+    const conversation = this.conversations.get(channelId)
+    if (!conversation) throw new Error(`No conversation "${channelId}"`)
+    const { parentMessageId = null, quoteMessageId = null, mentions = [], ...more } = writing
+    const entry: Entry = {
+      id: `m${++this.#ids}`,
+      channelId,
+      seq: (conversation.messages.at(-1)?.seq ?? 0) + 1,
+      parentMessageId,
+      quoteMessageId,
+      kind: 'text',
+      body,
+      authorUserId,
+      createdAt: new Date().toISOString(),
+      editedAt: null,
+      deleted: false,
+      reactions: new Map(),
+      mentions: mentions.map(({ userId }) => userId),
+      attachment: null,
+      call: null,
+      change: 0,
+      ...more,
+    }
+    conversation.messages.push(entry)
+    const seat = conversation.seats.get(authorUserId ?? '')
+    if (seat && !parentMessageId) seat.readSeq = entry.seq
+    this.touch(entry)
+    const parent = parentMessageId && this.find(parentMessageId)
+    if (parent) this.touch(parent)
+    return entry
+  }
+
+  /** A file that can be shared in a conversation. */
+  keep(
+    channelId: string,
+    bytes: Uint8Array,
+    name: string,
+    contentType: string,
+    more: Partial<ChatAttachment> = {},
+  ): ChatAttachment {
+    const attachment: ChatAttachment = { id: `f${++this.#ids}`, name, contentType, sizeBytes: bytes.length, ...more }
+    this.files.set(attachment.id, { bytes, channelId, attachment })
+    return attachment
+  }
+
+  /** A message changed: whoever is in its conversation hears of it. */
+  touch(entry: Entry): void {
+    entry.change = this.#changed()
+  }
+
+  find(messageId: string): Entry | undefined {
+    for (const { messages } of this.conversations.values()) {
+      const found = messages.find(({ id }) => id === messageId)
+      if (found) return found
+    }
+    return undefined
+  }
+
+  react(entry: Entry, userId: string, emoji: string, on: boolean): void {
+    const people = entry.reactions.get(emoji) ?? new Set()
+    if (on) people.add(userId)
+    else people.delete(userId)
+    if (people.size > 0) entry.reactions.set(emoji, people)
+    else entry.reactions.delete(emoji)
+    this.touch(entry)
+  }
+
+  markRead(conversation: Conversation, userId: string, seq: number): void {
+    const seat = conversation.seats.get(userId)
+    if (!seat || seat.readSeq >= seq) return
+    seat.readSeq = seq
+    this.#listChanged(...conversation.seats.keys())
+  }
+
+  prefer(conversation: Conversation, userId: string, { pinned, muted }: { pinned?: boolean; muted?: boolean }): void {
+    const seat = conversation.seats.get(userId)
+    if (pinned !== undefined && seat) seat.pinned = pinned
+    if (muted !== undefined && seat) seat.muted = muted
+    this.#listChanged(userId)
+  }
+
+  conversationsOf(userId: string): Conversation[] {
+    return [...this.conversations.values()].filter(({ seats }) => seats.has(userId))
+  }
+
+  channelsOf = (userId: string): ChatChannel[] => this.conversationsOf(userId).map(it => this.channelFor(it, userId))
+
+  channelFor({ seats, messages, ...conversation }: Conversation, userId: string): ChatChannel {
+    const { id, kind, name, topic, visibility, meetingId } = conversation
+    const peerUserId = kind === 'direct' ? ([...seats.keys()].find(other => other !== userId) ?? null) : null
+    const seat = seats.get(userId)
+    const topLevel = messages.filter(({ parentMessageId }) => !parentMessageId)
+    const last = topLevel.at(-1)
+    const others = [...seats].filter(([other]) => other !== userId).map(([, { readSeq }]) => readSeq)
+    return {
+      id,
+      kind,
+      name: peerUserId ? this.nameOf(peerUserId) : name,
+      topic,
+      visibility,
+      peerUserId,
+      meetingId,
+      unread: topLevel.filter(({ seq, authorUserId }) => seq > (seat?.readSeq ?? 0) && authorUserId !== userId).length,
+      muted: seat?.muted ?? false,
+      pinned: seat?.pinned ?? false,
+      lastMessageSeq: last?.seq ?? 0,
+      lastMessageAt: last?.createdAt ?? null,
+      othersReadSeq: others.length > 0 ? Math.min(...others) : null,
+      lastMessage: last
+        ? {
+            kind: last.kind,
+            text: last.deleted || last.kind === 'voice' ? '' : shortened(last.body),
+            authorUserId: last.authorUserId,
+            authorName: this.nameOf(last.authorUserId) || null,
+            deleted: last.deleted,
+            call: last.call && { kind: last.call.kind, durationSeconds: last.call.durationSeconds },
+          }
+        : null,
+    }
+  }
+
+  messageFor(entry: Entry, userId: string): ChatMessage {
+    const { mentions: _mentions, change: _change, quoteMessageId, ...message } = entry
+    const replies = this.conversations.get(entry.channelId)?.messages ?? []
+    return {
+      ...message,
+      body: entry.deleted ? '' : entry.body,
+      authorName: this.nameOf(entry.authorUserId),
+      replyCount: replies.filter(({ parentMessageId, deleted }) => parentMessageId === entry.id && !deleted).length,
+      reactions: [...entry.reactions].map(([emoji, people]) => ({
+        emoji,
+        count: people.size,
+        mine: people.has(userId),
+      })),
+      quote: quoteMessageId ? this.#quote(quoteMessageId, entry.channelId) : null,
+      attachment: entry.deleted ? null : entry.attachment,
+      call: entry.call && {
+        ...entry.call,
+        mine: entry.authorUserId === userId,
+        declinedByMe: entry.call.declinedByName === this.nameOf(userId),
+      },
+    }
+  }
+
+  membersOf({ seats }: Conversation): ChannelMember[] {
+    return [...seats].map(([userId, { role, addedBy, since }]) => ({
+      userId,
+      name: this.nameOf(userId),
+      role,
+      seesFullHistory: since === 0,
+      addedByName: addedBy === userId ? '' : this.nameOf(addedBy),
+    }))
+  }
+
+  presenceOf(userId: string): PresenceRecord {
+    const { chosen, away, inCall, change: _change, ...rest } = this.presence.get(userId)!
+    const status = away && !this.isHere(userId) ? 'offline' : inCall ? 'in_call' : chosen
+    return { ...rest, userId, chosen, status, inCall, inMeeting: false }
+  }
+
+  /** Waits until there is news for the person, or long enough. */
+  async news(userId: string, cursor: string, full: boolean, signal: AbortSignal): Promise<ChatStreamBatch> {
+    const wasHere = this.isHere(userId)
+    this.#seen.set(userId, Date.now())
+    if (!wasHere) this.attend(userId, {})
+    const [run, count] = cursor.split('.')
+    const known = run === this.#run ? Number(count) : undefined
+    const until = Date.now() + POLL_MS
+    while (known !== undefined && !full && !signal.aborted && Date.now() < until && !this.#hasNews(userId, known)) {
+      await this.#nextChange(until - Date.now(), signal)
+    }
+    this.#seen.set(userId, Date.now())
+    return this.#batch(userId, known, full)
+  }
+
+  #batch(userId: string, known: number | undefined, full: boolean): ChatStreamBatch {
+    const since = known ?? this.#changes
+    const messages = this.conversationsOf(userId)
+      .flatMap(({ messages: all }) => all.filter(({ change }) => change > since))
+      .sort((a, b) => a.change - b.change)
+    const listChanged = messages.length > 0 || (this.#listChanges.get(userId) ?? 0) > since
+    const presence = [...this.presence].filter(([, { change }]) => full || change > since)
+    return {
+      cursor: `${this.#run}.${this.#changes}`,
+      pollAfterMs: POLL_AFTER_MS,
+      ...((full || listChanged) && { channels: this.channelsOf(userId) }),
+      ...(presence.length > 0 && { presence: presence.map(([id]) => this.presenceOf(id)) }),
+      messages: messages.map(entry => this.messageFor(entry, userId)),
+    }
+  }
+
+  #hasNews(userId: string, since: number): boolean {
+    if ((this.#listChanges.get(userId) ?? 0) > since) return true
+    if ([...this.presence.values()].some(({ change }) => change > since)) return true
+    return this.conversationsOf(userId).some(({ messages }) => messages.some(({ change }) => change > since))
+  }
+
+  #nextChange(timeoutMs: number, signal: AbortSignal): Promise<void> {
+    return new Promise(resolve => {
+      const done = () => {
+        clearTimeout(timer)
+        signal.removeEventListener('abort', done)
+        this.#waiting.delete(done)
+        resolve()
+      }
+      const timer = setTimeout(done, timeoutMs)
+      timer.unref()
+      signal.addEventListener('abort', done, { once: true })
+      this.#waiting.add(done)
+    })
+  }
+
+  #quote(messageId: string, channelId: string): MessageQuote {
+    const quoted = this.find(messageId)
+    const hidden = quoted?.channelId !== channelId
+    if (!quoted || hidden) return { hidden: true, deleted: false, kind: 'text', authorName: '', text: '' }
+    const { deleted, kind, body } = quoted
+    return { hidden, deleted, kind, authorName: this.nameOf(quoted.authorUserId), text: deleted ? '' : plain(body) }
+  }
+
+  #listChanged(...userIds: string[]): void {
+    const change = this.#changed()
+    for (const id of userIds) this.#listChanges.set(id, change)
+  }
+
+  #changed(): number {
+    this.#changes++
+    // After the change that this counts: whoever waits reads the finished state.
+    queueMicrotask(() => this.#waiting.forEach(wake => wake()))
+    return this.#changes
+  }
+}
+
+const newSeat = (role: Seat['role'], addedBy: string, since: number): Seat => ({
+  role,
+  addedBy,
+  since,
+  readSeq: since,
+  pinned: false,
+  muted: false,
+})
+
+/** Roughly what the marks leave of a text: previews need no more. */
+const plain = (body: string): string =>
+  body
+    .replace(/\[([^[\]]+)\]\([^)\s]+\)/g, '$1')
+    .replace(/\*\*|~~|`/g, '')
+    .replace(/\s+/g, ' ')
+    .trim()
+
+function shortened(body: string): string {
+  const text = plain(body)
+  const characters = [...text]
+  return text.length > PREVIEW_MAX ? `${characters.slice(0, PREVIEW_MAX / 2).join('')}…` : text
+}
