@@ -1,0 +1,182 @@
+import type { ChatAttachment } from '@velto/api-client'
+import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { useI18n } from '../../i18n'
+import { Button, IconButton, Modal, Notice, Skeleton } from '../../kit'
+import { type FetchBytes, useSource } from './bytes'
+import { looksLikePdf, MAX_FILE_BYTES, pictureOf, type PreviewKind } from './file-types'
+import { openPdf, type PdfDocument, renderPdfPage } from './pdf'
+
+type View =
+  | { state: 'loading' | 'failed' }
+  /** Without bytes, the file is too large to be looked at. */
+  | { state: 'unavailable'; bytes: Blob | null }
+  | { state: 'image'; bytes: Blob }
+  | { state: 'pdf'; bytes: Blob; document: PdfDocument }
+
+export interface AttachmentViewerProps {
+  attachment: ChatAttachment
+  kind: PreviewKind
+  fetchBytes: FetchBytes
+  /** The file, when it is at hand already. */
+  bytes?: Blob
+  onSave: (bytes: Blob) => void
+  onClose: () => void
+}
+
+/** Shows a picture or the pages of a PDF. */
+export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, onClose }: AttachmentViewerProps) {
+  const { t } = useI18n()
+  const [view, setView] = useView(attachment, kind, fetchBytes, bytes)
+  const [saving, setSaving] = useState(false)
+  const source = useSource(view.state === 'image' ? view.bytes : null)
+
+  async function save() {
+    if ('bytes' in view && view.bytes) return onSave(view.bytes)
+    setSaving(true)
+    try {
+      onSave(await fetchBytes(attachment.id))
+    } catch {
+      setView({ state: 'failed' })
+    } finally {
+      setSaving(false)
+    }
+  }
+
+  return (
+    <Modal
+      open
+      size="lg"
+      title={<bdi>{attachment.name}</bdi>}
+      closeLabel={t('common.close')}
+      onClose={onClose}
+      footer={
+        <>
+          <Button variant="secondary" onClick={onClose}>
+            {t('common.close')}
+          </Button>
+          <Button leadingIcon={<Download />} loading={saving} disabled={view.state === 'loading'} onClick={save}>
+            {t('meetings.chat.files.save')}
+          </Button>
+        </>
+      }
+    >
+      {view.state === 'loading' && (
+        <div role="status" aria-label={t('meetings.chat.files.preview.loading')}>
+          <Skeleton variant="rect" className="h-80!" />
+        </div>
+      )}
+      {view.state === 'failed' && <Notice variant="warning" title={t('meetings.chat.files.preview.failed')} />}
+      {view.state === 'unavailable' && <Notice title={t('meetings.chat.files.preview.unavailable')} />}
+      {view.state === 'image' && (
+        <img ref={source} alt={attachment.name} className="mx-auto block max-h-[60vh] max-w-full rounded-md" />
+      )}
+      {view.state === 'pdf' && (
+        <PdfPages
+          document={view.document}
+          name={attachment.name}
+          onFailed={() => setView({ state: 'unavailable', bytes: view.bytes })}
+        />
+      )}
+    </Modal>
+  )
+}
+
+function useView(
+  { id, sizeBytes }: ChatAttachment,
+  kind: PreviewKind,
+  fetchBytes: FetchBytes,
+  given: Blob | undefined,
+): [View, (view: View) => void] {
+  const [view, setView] = useState<View>({ state: 'loading' })
+  // The file is fetched once for each attachment, whatever else the caller passes anew.
+  const [source] = useState({ fetchBytes, given })
+  useEffect(() => {
+    let current = true
+    let opened: PdfDocument | undefined
+    const show = (next: View) => {
+      if (current) setView(next)
+    }
+
+    async function load() {
+      show({ state: 'loading' })
+      if (!source.given && sizeBytes > MAX_FILE_BYTES) return show({ state: 'unavailable', bytes: null })
+      let bytes: Blob
+      try {
+        bytes = source.given ?? (await source.fetchBytes(id))
+      } catch {
+        return show({ state: 'failed' })
+      }
+      try {
+        if (kind === 'image') {
+          const picture = await pictureOf(bytes)
+          return show(picture ? { state: 'image', bytes: picture } : { state: 'unavailable', bytes })
+        }
+        if (!(await looksLikePdf(bytes))) return show({ state: 'unavailable', bytes })
+        opened = await openPdf(bytes)
+        if (current) setView({ state: 'pdf', bytes, document: opened })
+        else void opened.loadingTask.destroy()
+      } catch {
+        show({ state: 'unavailable', bytes })
+      }
+    }
+
+    void load()
+    return () => {
+      current = false
+      void opened?.loadingTask.destroy()
+    }
+  }, [id, kind, sizeBytes, source])
+  return [view, setView]
+}
+
+function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: string; onFailed: () => void }) {
+  const { t } = useI18n()
+  const [page, setPage] = useState(1)
+  const [canvas, setCanvas] = useState<HTMLCanvasElement | null>(null)
+  const total = document.numPages || 1
+
+  useEffect(() => {
+    if (!canvas) return
+    let current = true
+    renderPdfPage(document, page, canvas).catch(() => current && onFailed())
+    return () => {
+      current = false
+    }
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- a new `onFailed` is no reason to draw the page again
+  }, [document, page, canvas])
+
+  return (
+    <div className="flex flex-col items-center gap-3">
+      {total > 1 && (
+        <div className="flex items-center gap-2">
+          <IconButton
+            size="sm"
+            label={t('meetings.chat.files.preview.previous')}
+            icon={<ChevronLeft className="rtl:-scale-x-100" />}
+            disabled={page === 1}
+            onClick={() => setPage(page - 1)}
+          />
+          <span className="text-sm text-muted tabular-nums">
+            {t('meetings.chat.files.preview.page', { page, total })}
+          </span>
+          <IconButton
+            size="sm"
+            label={t('meetings.chat.files.preview.next')}
+            icon={<ChevronRight className="rtl:-scale-x-100" />}
+            disabled={page === total}
+            onClick={() => setPage(page + 1)}
+          />
+        </div>
+      )}
+      {/* A canvas for each page: two pages can't be drawn into one at the same time. */}
+      <canvas
+        key={page}
+        ref={setCanvas}
+        role="img"
+        aria-label={name}
+        className="max-w-full rounded-sm border border-line bg-white"
+      />
+    </div>
+  )
+}

@@ -1,0 +1,90 @@
+import type { ChatAttachment } from '@velto/api-client'
+import { useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { APP_ACCENT_CLASSES, Button, joinClasses } from '../../kit'
+import { CardText, CardTile, INVERSE_BUTTON } from '../messages/card'
+import { AttachmentViewer } from './attachment-viewer'
+import { downloadAttachment, type FetchBytes, saveBlob } from './bytes'
+import { useFileSizeText } from './file-size'
+import { fileIconOf, previewKindOf } from './file-types'
+import { NotVirusCheckedBadge } from './not-virus-checked'
+
+export interface FileChipProps {
+  attachment: ChatAttachment
+  /** Stands on the accent colour of the person's own bubble. */
+  inverse?: boolean
+  fetchBytes?: FetchBytes | undefined
+  /** Starts with the news that the file could not be loaded. */
+  failed?: boolean
+  /** Stands in a list of files instead of a message. */
+  small?: boolean
+}
+
+/** A file by its name: pressing it saves the file, and what has a preview can be opened. */
+export function FileChip({
+  attachment,
+  inverse = false,
+  fetchBytes = downloadAttachment,
+  failed: startsFailed = false,
+  small = false,
+}: FileChipProps) {
+  const t = useTranslate()
+  const sizeText = useFileSizeText()
+  const [state, setState] = useState<'idle' | 'busy' | 'failed'>(startsFailed ? 'failed' : 'idle')
+  const [viewing, setViewing] = useState(false)
+  const { id, name, contentType, sizeBytes, notVirusChecked } = attachment
+  const kind = previewKindOf(contentType)
+
+  async function save() {
+    setState('busy')
+    try {
+      saveBlob(await fetchBytes(id), name)
+      setState('idle')
+    } catch {
+      setState('failed')
+    }
+  }
+
+  const note =
+    state === 'failed' ? t('meetings.chat.files.failed') : `${sizeText(sizeBytes)} · ${t('meetings.chat.files.save')}`
+  return (
+    <div className="flex min-w-0 flex-wrap items-center gap-x-3 gap-y-1.5">
+      <button
+        type="button"
+        aria-label={t('meetings.chat.files.download', { name })}
+        title={name}
+        disabled={state === 'busy'}
+        aria-busy={state === 'busy' || undefined}
+        onClick={save}
+        className={joinClasses(
+          'flex min-w-0 flex-1 items-center gap-2.5 rounded-md disabled:opacity-50',
+          APP_ACCENT_CLASSES.focus,
+        )}
+      >
+        <CardTile icon={fileIconOf(contentType)} tone={inverse ? 'inverse' : 'plain'} small={small} />
+        <CardText title={<bdi>{name}</bdi>} note={note} inverse={inverse} small={small} />
+      </button>
+      {notVirusChecked && <NotVirusCheckedBadge reason={notVirusChecked} />}
+      {kind && (
+        <Button
+          variant={small ? 'ghost' : 'secondary'}
+          size="sm"
+          aria-label={t('meetings.chat.files.open', { name })}
+          onClick={() => setViewing(true)}
+          className={inverse ? INVERSE_BUTTON : undefined}
+        >
+          {t('meetings.chat.files.openShort')}
+        </Button>
+      )}
+      {kind && viewing && (
+        <AttachmentViewer
+          attachment={attachment}
+          kind={kind}
+          fetchBytes={fetchBytes}
+          onSave={bytes => saveBlob(bytes, name)}
+          onClose={() => setViewing(false)}
+        />
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,60 @@
+import type { ChatMessage } from '@velto/api-client'
+import { File, FileArchive, FileImage, FileSpreadsheet, FileText, type LucideIcon } from 'lucide-react'
+
+export type PreviewKind = 'image' | 'pdf'
+
+/** Larger pictures are only fetched when somebody opens or saves them. */
+export const INLINE_IMAGE_MAX_BYTES = 8 * 1024 * 1024
+/** What the host carries at once, either way. */
+export const MAX_FILE_BYTES = 100 * 1024 * 1024
+
+const IMAGE_PREVIEW_TYPES = new Set(['image/png', 'image/jpeg', 'image/gif', 'image/webp'])
+const PRESENTABLE_TYPES = new Set([...IMAGE_PREVIEW_TYPES, 'application/pdf'])
+const PDF_SEARCH_BYTES = 1024
+
+export function previewKindOf(contentType: string): PreviewKind | null {
+  const type = contentType.split(';', 1)[0]?.trim().toLowerCase() ?? ''
+  if (IMAGE_PREVIEW_TYPES.has(type)) return 'image'
+  return type === 'application/pdf' ? 'pdf' : null
+}
+
+const SIGNATURES: [type: string, minLength: number, ...parts: [offset: number, text: string][]][] = [
+  ['image/png', 8, [0, '\x89PNG']],
+  ['image/jpeg', 3, [0, '\xff\xd8\xff']],
+  ['image/gif', 6, [0, 'GIF8']],
+  ['image/webp', 12, [0, 'RIFF'], [8, 'WEBP']],
+]
+
+/** What the bytes prove to be, whatever the sender's program called them. */
+export function sniffImageType(bytes: Uint8Array): string | null {
+  const holds = ([offset, text]: [number, string]) =>
+    [...text].every((character, at) => bytes[offset + at] === character.charCodeAt(0))
+  const found = SIGNATURES.find(([, minLength, ...parts]) => bytes.length >= minLength && parts.every(holds))
+  return found?.[0] ?? null
+}
+
+/** The picture under its proven type; null when it is none. Only its first bytes are read. */
+export async function pictureOf(bytes: Blob): Promise<Blob | null> {
+  const type = sniffImageType(new Uint8Array(await bytes.slice(0, 12).arrayBuffer()))
+  return type ? bytes.slice(0, bytes.size, type) : null
+}
+
+export async function looksLikePdf(bytes: Blob): Promise<boolean> {
+  const start = new Uint8Array(await bytes.slice(0, PDF_SEARCH_BYTES).arrayBuffer())
+  return String.fromCharCode(...start).includes('%PDF-')
+}
+
+export function fileIconOf(contentType: string): LucideIcon {
+  if (contentType.startsWith('image/')) return FileImage
+  if (contentType.includes('spreadsheet') || contentType === 'text/csv') return FileSpreadsheet
+  if (contentType === 'application/zip') return FileArchive
+  const isDocument =
+    contentType === 'application/pdf' || contentType.startsWith('text/') || contentType.includes('word')
+  return isDocument ? FileText : File
+}
+
+/** Whether the person can show this message's file to a call: it is their own, and a picture or a PDF. */
+export function canPresent({ deleted, kind, attachment, authorUserId }: ChatMessage, myId: string | null): boolean {
+  const isOwnFile = !deleted && kind === 'file' && myId !== null && authorUserId === myId
+  return isOwnFile && attachment !== null && PRESENTABLE_TYPES.has(attachment.contentType)
+}

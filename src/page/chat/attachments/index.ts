@@ -1,0 +1,5 @@
+export { downloadAttachment, type FetchBytes, saveBlob } from './bytes'
+export { FileChip, type FileChipProps } from './file-chip'
+export { canPresent, MAX_FILE_BYTES } from './file-types'
+export { MessageAttachment, showsInline } from './inline-image'
+export { NotVirusCheckedBadge } from './not-virus-checked'

@@ -1,0 +1,104 @@
+import type { ChatAttachment } from '@velto/api-client'
+import { useEffect, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { APP_ACCENT_CLASSES, joinClasses, Skeleton } from '../../kit'
+import { AttachmentViewer } from './attachment-viewer'
+import { downloadAttachment, type FetchBytes, saveBlob, useSource } from './bytes'
+import { FileChip } from './file-chip'
+import { INLINE_IMAGE_MAX_BYTES, pictureOf, previewKindOf } from './file-types'
+
+export interface AttachmentProps {
+  attachment: ChatAttachment
+  inverse?: boolean
+  fetchBytes?: FetchBytes | undefined
+}
+
+/** Whether the message shows the file itself instead of its name. */
+export const showsInline = ({ contentType, sizeBytes }: ChatAttachment): boolean =>
+  previewKindOf(contentType) === 'image' && sizeBytes <= INLINE_IMAGE_MAX_BYTES
+
+export function MessageAttachment(props: AttachmentProps) {
+  return showsInline(props.attachment) ? <InlineImage {...props} /> : <FileInBubble {...props} />
+}
+
+/** Pictures stand free; whatever turns out to be none gets the bubble that other files have. */
+function FileInBubble(props: AttachmentProps & { failed?: boolean }) {
+  return (
+    <div
+      className={joinClasses(
+        'max-w-full rounded-bubble px-3 py-1.75',
+        props.inverse ? 'bg-bubble-own text-bubble-own-text' : 'bg-bubble',
+        props.inverse ? 'rounded-ee-xs' : 'rounded-ss-xs',
+      )}
+    >
+      <FileChip {...props} />
+    </div>
+  )
+}
+
+type Preview = { state: 'loading' | 'none' | 'failed' } | { state: 'ready'; picture: Blob }
+
+function useAttachmentPreview(id: string, fetchBytes: FetchBytes): Preview {
+  const [preview, setPreview] = useState<Preview>({ state: 'loading' })
+  // A newer way to fetch is no reason to fetch the same bytes again.
+  const [fetcher] = useState(() => fetchBytes)
+  useEffect(() => {
+    let current = true
+    const show = (next: Preview) => current && setPreview(next)
+    show({ state: 'loading' })
+    fetcher(id)
+      .then(pictureOf)
+      .then(
+        picture => show(picture ? { state: 'ready', picture } : { state: 'none' }),
+        () => show({ state: 'failed' }),
+      )
+    return () => {
+      current = false
+    }
+  }, [id, fetcher])
+  return preview
+}
+
+export function InlineImage({ attachment, inverse = false, fetchBytes = downloadAttachment }: AttachmentProps) {
+  const t = useTranslate()
+  const preview = useAttachmentPreview(attachment.id, fetchBytes)
+  const picture = preview.state === 'ready' ? preview.picture : null
+  const source = useSource(picture)
+  const [viewing, setViewing] = useState(false)
+  const { name } = attachment
+
+  if (preview.state === 'none' || preview.state === 'failed') {
+    const failed = preview.state === 'failed'
+    return <FileInBubble attachment={attachment} inverse={inverse} fetchBytes={fetchBytes} failed={failed} />
+  }
+  const shape = joinClasses('overflow-hidden rounded-bubble', inverse ? 'rounded-ee-xs' : 'rounded-ss-xs')
+  if (!picture) {
+    return (
+      <div role="status" aria-label={t('meetings.chat.files.preview.loading')} className={shape}>
+        <Skeleton variant="rect" className="h-36! w-60! rounded-none!" />
+      </div>
+    )
+  }
+  return (
+    <>
+      <button
+        type="button"
+        aria-label={t('meetings.chat.files.picture', { name })}
+        onClick={() => setViewing(true)}
+        className={joinClasses('block max-w-full cursor-zoom-in', shape, APP_ACCENT_CLASSES.focus)}
+      >
+        <img ref={source} alt={name} className="block max-h-72 min-h-9 max-w-full min-w-9 object-cover sm:max-w-80" />
+      </button>
+      {viewing && (
+        <AttachmentViewer
+          attachment={attachment}
+          kind="image"
+          fetchBytes={fetchBytes}
+          bytes={picture}
+          onSave={bytes => saveBlob(bytes, name)}
+          onClose={() => setViewing(false)}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,110 @@
+import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import { MessageCircle } from 'lucide-react'
+import { useCallback, useEffect, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, EmptyState, Notice } from '../../kit'
+import { useCurrentUserId } from '../../session'
+import { useIsLooking } from '../../shell/looking'
+import { useChat, useMessagesIn } from '../store'
+import { LoadingMessages } from './loading-messages'
+import { MessageList } from './message-list'
+import { useMessageRows } from './use-message-rows'
+
+interface ChannelMessagesProps {
+  channel: ChatChannel
+  name: string
+  canWrite: boolean
+  hidden: boolean
+  onOpenThread: (message: ChatMessage) => void
+  onQuote: (message: ChatMessage) => void
+}
+
+export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread, onQuote }: ChannelMessagesProps) {
+  const t = useTranslate()
+  const { loadingHistory, hasMoreHistory, loadHistory } = useChat()
+  const messages = useMessagesIn(channel.id)
+  const row = useMessageRows(channel, canWrite, { onOpenThread, onQuote })
+  const hasMore = hasMoreHistory(channel.id)
+  const [history, setHistory] = useState<'loading' | 'loaded' | 'failed'>(hasMore ? 'loading' : 'loaded')
+
+  const load = useCallback(
+    () =>
+      loadHistory(channel.id).then(
+        () => setHistory('loaded'),
+        () => setHistory('failed'),
+      ),
+    [channel.id, loadHistory],
+  )
+
+  useEffect(() => {
+    if (hasMoreHistory(channel.id)) void load()
+  }, [channel.id, hasMoreHistory, load])
+
+  function retry() {
+    setHistory('loading')
+    void load()
+  }
+
+  const newestSeq = messages.at(-1)?.seq ?? (history === 'loaded' ? channel.lastMessageSeq : 0)
+  const onSeesEnd = useReadMark(channel.id, newestSeq, !hidden)
+
+  return (
+    <MessageList
+      label={name}
+      messages={messages}
+      myId={useCurrentUserId()}
+      hidden={hidden}
+      row={row}
+      onSeesEnd={onSeesEnd}
+      head={
+        <>
+          {history === 'failed' && (
+            <Notice variant="danger" title={t('states.errorTitle')} className="mt-3">
+              <p>{t('meetings.chat.historyFailed')}</p>
+              <Button variant="secondary" size="sm" onClick={retry} className="mt-2">
+                {t('states.errorRetry')}
+              </Button>
+            </Notice>
+          )}
+          {messages.length > 0 && hasMore && (
+            <Button
+              variant="ghost"
+              size="sm"
+              loading={loadingHistory}
+              onClick={() => void loadHistory(channel.id).catch(() => undefined)}
+              className="mt-3 self-center"
+            >
+              {t('meetings.chat.loadEarlier')}
+            </Button>
+          )}
+        </>
+      }
+      empty={
+        history === 'loading' ? (
+          <LoadingMessages />
+        ) : (
+          history === 'loaded' && (
+            <EmptyState
+              icon={<MessageCircle />}
+              title={t('meetings.chat.noMessages.title')}
+              description={t('meetings.chat.noMessages.description')}
+              className="my-auto"
+            />
+          )
+        )
+      }
+    />
+  )
+}
+
+/** Marks as read what somebody sees: the window is in sight, and so is the end of the conversation. */
+function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
+  const { markRead } = useChat()
+  const isLooking = useIsLooking()
+  const [seesEnd, setSeesEnd] = useState(false)
+  const isSeen = isLooking && shown && seesEnd
+  useEffect(() => {
+    if (isSeen && newestSeq > 0) markRead(channelId, newestSeq).catch(() => undefined)
+  }, [isSeen, channelId, newestSeq, markRead])
+  return setSeesEnd
+}

@@ -1,0 +1,75 @@
+import type { ChatChannel, ChatMessage, MentionSpan } from '@velto/api-client'
+import { useState } from 'react'
+import { getClient } from '../../api'
+import { usePeopleDirectory } from '../../company'
+import { describeApiError } from '../../errors'
+import { useI18n } from '../../i18n'
+import { useMeetingsCan } from '../../session'
+import { MAX_FILE_BYTES } from '../attachments'
+import { useFileSizeText } from '../attachments/file-size'
+import { MessageComposer } from '../composer'
+import { schedulePath } from '../paths'
+import { useChat } from '../store'
+import { QuoteBar } from './quote-bar'
+
+interface ConversationComposerProps {
+  channel: ChatChannel
+  name: string
+  /** The open thread, which the text then answers. */
+  thread: ChatMessage | null
+  quoted: ChatMessage | null
+  onQuote: (message: ChatMessage | null) => void
+}
+
+/** Writes into one conversation or one thread. */
+export function ConversationComposer({ channel, name, thread, quoted, onQuote }: ConversationComposerProps) {
+  const { t, locale } = useI18n()
+  const sizeText = useFileSizeText()
+  const { people } = usePeopleDirectory()
+  const { send, sendFile, sendVoiceNote } = useChat()
+  const canSchedule = useMeetingsCan('meetings', 'create')
+  const [fileError, setFileError] = useState('')
+  const { id } = channel
+
+  async function sendText(body: string, mentions: MentionSpan[]) {
+    await send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
+    onQuote(null)
+  }
+
+  async function attach(file: File) {
+    setFileError('')
+    if (file.size > MAX_FILE_BYTES) {
+      return setFileError(t('meetings.chat.files.tooLarge', { size: sizeText(MAX_FILE_BYTES) }))
+    }
+    try {
+      await sendFile(id, file)
+    } catch (error) {
+      setFileError(describeApiError(error, t, { fallbackKey: 'meetings.chat.files.sendFailed' }).message)
+    }
+  }
+
+  const inChannelOnly = !thread && {
+    onAttach: attach,
+    onVoiceNote: (recording: Blob, durationMs: number) => sendVoiceNote(id, recording, durationMs),
+    onSuggest: async () => (await getClient().meetings.chat.suggestReply(id, locale)).suggestions,
+  }
+  return (
+    <>
+      {fileError && (
+        <p role="alert" className="mx-3 mb-2 px-2 text-sm text-danger-text">
+          {fileError}
+        </p>
+      )}
+      {quoted && <QuoteBar message={quoted} onCancel={() => onQuote(null)} />}
+      <MessageComposer
+        placeholder={
+          thread ? t('meetings.chat.replyPlaceholder') : t('meetings.chat.messagePlaceholder', { channel: name })
+        }
+        people={people}
+        onSend={sendText}
+        scheduleHref={canSchedule ? schedulePath() : undefined}
+        {...inChannelOnly}
+      />
+    </>
+  )
+}

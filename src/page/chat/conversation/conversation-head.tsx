@@ -1,0 +1,95 @@
+import type { ChatChannel } from '@velto/api-client'
+import { ArrowLeft, PanelRight, Users } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, IconButton } from '../../kit'
+import { PresenceAvatar } from '../presence'
+import { presenceLine } from '../presence-lines'
+import { useChat } from '../store'
+import { CHANNEL_KIND_ICONS } from '../vocabulary'
+
+const HEAD = 'flex h-14 shrink-0 items-center gap-0.5 border-b border-line ps-5 pe-3'
+
+interface ConversationHeadProps {
+  channel: ChatChannel
+  name: string
+  lead?: ReactNode
+  onShowMembers?: (() => void) | undefined
+  detailsOpen: boolean
+  onToggleDetails?: (() => void) | undefined
+}
+
+export function ConversationHead({ channel, name, lead, ...can }: ConversationHeadProps) {
+  const { onShowMembers, detailsOpen, onToggleDetails } = can
+  const t = useTranslate()
+  const { presence } = useChat()
+  const peer = channel.peerUserId ? presence.get(channel.peerUserId) : undefined
+  const Icon = CHANNEL_KIND_ICONS[channel.kind]
+  const line = presenceLine(peer, t) || channel.topic
+  return (
+    <header className={HEAD}>
+      {lead}
+      {channel.kind === 'direct' ? (
+        <PresenceAvatar name={name} presence={peer} />
+      ) : (
+        <span
+          aria-hidden="true"
+          className="inline-flex size-9 shrink-0 items-center justify-center rounded-md bg-press text-muted"
+        >
+          <Icon className="size-4.5" />
+        </span>
+      )}
+      <div className="ms-2.5 me-3 min-w-0 flex-1">
+        <h2 className="truncate leading-(--leading-sm) font-semibold">
+          <bdi>{name}</bdi>
+        </h2>
+        {line && (
+          <p title={line} className="truncate text-xs text-muted">
+            <bdi>{line}</bdi>
+          </p>
+        )}
+      </div>
+      {onShowMembers && (
+        <Button
+          variant="ghost"
+          size="sm"
+          aria-label={t('meetings.chat.members.action')}
+          leadingIcon={<Users aria-hidden="true" />}
+          onClick={onShowMembers}
+          className="text-muted!"
+        >
+          <span className="@max-xl:hidden">{t('meetings.chat.members.action')}</span>
+        </Button>
+      )}
+      {onToggleDetails && (
+        <IconButton
+          size="sm"
+          label={t('meetings.chat.details.title')}
+          icon={<PanelRight className="rtl:-scale-x-100" />}
+          aria-pressed={detailsOpen}
+          onClick={onToggleDetails}
+          className="max-lg:hidden"
+        />
+      )}
+    </header>
+  )
+}
+
+export function ThreadHead({ lead, onClose }: { lead?: ReactNode; onClose: () => void }) {
+  const t = useTranslate()
+  return (
+    <header className={HEAD}>
+      {lead}
+      <Button
+        variant="ghost"
+        size="sm"
+        leadingIcon={<ArrowLeft aria-hidden="true" className="rtl:-scale-x-100" />}
+        onClick={onClose}
+        className="-ms-2"
+      >
+        {t('meetings.chat.backToChannel')}
+      </Button>
+      <h2 className="ms-2 truncate font-semibold">{t('meetings.chat.threadTitle')}</h2>
+    </header>
+  )
+}

@@ -1,0 +1,81 @@
+import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { useMeetingsCan } from '../../session'
+import { ChatStallBanner } from '../store'
+import { ChannelMessages } from './channel-messages'
+import { ConversationComposer } from './conversation-composer'
+import { ConversationHead, ThreadHead } from './conversation-head'
+import { ThreadMessages } from './thread-messages'
+
+export interface ConversationViewProps {
+  channel: ChatChannel
+  /** Stands first in the head. */
+  lead?: ReactNode
+  onShowMembers?: (() => void) | undefined
+  detailsOpen?: boolean
+  onToggleDetails?: (() => void) | undefined
+}
+
+/** One conversation: what was said, its threads, and the place to write. */
+export function ConversationView(props: ConversationViewProps) {
+  // A view of its own for each conversation: nothing begun in one can end up in another.
+  return <Conversation key={props.channel.id} {...props} />
+}
+
+function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onToggleDetails }: ConversationViewProps) {
+  const t = useTranslate()
+  const canWrite = useMeetingsCan('chat', 'create')
+  const [thread, setThread] = useState<ChatMessage | null>(null)
+  const [quoted, setQuoted] = useState<ChatMessage | null>(null)
+  const foot = useRef<HTMLDivElement>(null)
+  const name = channel.name || t('meetings.chat.unnamedChannel')
+
+  // Whoever opens a thread or quotes a message is about to write.
+  const subject = thread ?? quoted
+  useEffect(() => {
+    if (subject) foot.current?.querySelector('textarea')?.focus()
+  }, [subject])
+
+  return (
+    <section aria-label={name} className="@container flex min-h-0 min-w-0 flex-1 flex-col">
+      {thread ? (
+        <ThreadHead lead={lead} onClose={() => setThread(null)} />
+      ) : (
+        <ConversationHead
+          channel={channel}
+          name={name}
+          lead={lead}
+          onShowMembers={onShowMembers}
+          detailsOpen={detailsOpen}
+          onToggleDetails={onToggleDetails}
+        />
+      )}
+      <ChatStallBanner className="mx-3 mt-3" />
+      {/* Out of sight during a thread, so that the reader comes back to the same line. */}
+      <ChannelMessages
+        channel={channel}
+        name={name}
+        canWrite={canWrite}
+        hidden={thread !== null}
+        onOpenThread={setThread}
+        onQuote={setQuoted}
+      />
+      {thread && <ThreadMessages key={thread.id} channel={channel} opener={thread} canWrite={canWrite} />}
+      <div ref={foot} className="shrink-0">
+        {canWrite ? (
+          <ConversationComposer
+            key={thread?.id}
+            channel={channel}
+            name={name}
+            thread={thread}
+            quoted={thread ? null : quoted}
+            onQuote={setQuoted}
+          />
+        ) : (
+          <p className="border-t border-line px-5 py-3 text-center text-sm text-muted">{t('meetings.chat.readOnly')}</p>
+        )}
+      </div>
+    </section>
+  )
+}

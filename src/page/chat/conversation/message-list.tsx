@@ -1,0 +1,156 @@
+import type { ChatMessage } from '@velto/api-client'
+import { Fragment, type KeyboardEvent, type ReactNode, startTransition, useEffect, useRef, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { joinClasses } from '../../kit'
+import { useDays } from './days'
+import { earlierThan, indexFrom, isOverlong, startOf } from './drawn-part'
+import { isAtEnd, KeepPlace } from './keep-place'
+import { messageLine } from './message-line'
+
+/** So near to the top of what is drawn, more is drawn. */
+const NEAR_TOP = 900
+
+interface MessageListProps {
+  label: string
+  messages: readonly ChatMessage[]
+  myId: string | null
+  /** Stands above the first message, once that one is drawn. */
+  head?: ReactNode
+  /** Stands in place of messages while there are none. */
+  empty?: ReactNode
+  /** Keeps its place, but out of sight. */
+  hidden?: boolean
+  row: (message: ChatMessage) => ReactNode
+  onSeesEnd?: (seesEnd: boolean) => void
+}
+
+/** The messages of a conversation or a thread, drawn as far as they are near the reader. */
+export function MessageList({ label, messages, myId, head, empty, hidden, row, onSeesEnd }: MessageListProps) {
+  const scroller = useRef<HTMLDivElement>(null)
+  const content = useRef<HTMLDivElement>(null)
+  const following = useRef(true)
+  const dayOf = useDays()
+  const [from, setFrom] = useState<number | null>(null)
+  if (from === null && messages.length > 0) setFrom(startOf(messages))
+
+  const first = from === null ? 0 : indexFrom(messages, from)
+  const newest = messages.at(-1)
+  const ownNewest = newest && newest.authorUserId === myId ? newest.id : undefined
+
+  function drawNearby() {
+    const element = scroller.current
+    if (!element || from === null || element.clientHeight === 0) return
+    if (first > 0 && element.scrollTop < NEAR_TOP) {
+      startTransition(() => setFrom(earlierThan(messages, from)))
+    } else if (following.current && isOverlong(messages, from) && !isInUse(element)) {
+      setFrom(startOf(messages))
+    }
+  }
+
+  useEffect(drawNearby)
+
+  useEffect(() => {
+    const element = scroller.current
+    if (!element || !content.current) return
+    // Pictures that arrive and a composer that grows move the end away from who is there.
+    const observer = new ResizeObserver(() => {
+      if (following.current) element.scrollTop = element.scrollHeight
+    })
+    observer.observe(element)
+    observer.observe(content.current)
+    return () => observer.disconnect()
+  }, [])
+
+  useEffect(() => onSeesEnd?.(following.current), [onSeesEnd, newest])
+
+  function onScroll() {
+    const element = scroller.current
+    if (!element || element.clientHeight === 0) return
+    following.current = isAtEnd(element)
+    onSeesEnd?.(following.current)
+    drawNearby()
+  }
+
+  return (
+    <div
+      ref={scroller}
+      role="log"
+      aria-live="off"
+      aria-label={label}
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- scrolls and moves between messages by keyboard
+      tabIndex={0}
+      data-message-list=""
+      onScroll={onScroll}
+      onKeyDown={moveBetweenMessages}
+      className={joinClasses(
+        'relative min-h-0 flex-1 overflow-x-hidden overflow-y-auto outline-hidden focus-visible:inset-ring-2 focus-visible:inset-ring-focus',
+        hidden && 'hidden',
+      )}
+    >
+      <div ref={content} className="flex min-h-full flex-col justify-end px-5 pb-3">
+        <KeepPlace scroller={scroller} following={following} ownNewest={ownNewest}>
+          {first === 0 && head}
+          {messages.length === 0 && empty}
+          {messages.slice(first).map((message, at) => {
+            const day = dayOf(message)
+            const previous = messages[first + at - 1]
+            return (
+              <Fragment key={message.id}>
+                {day && day !== (previous && dayOf(previous)) && <DaySeparator day={day} />}
+                {row(message)}
+              </Fragment>
+            )
+          })}
+        </KeepPlace>
+      </div>
+      <Arrivals newest={newest} myId={myId} />
+    </div>
+  )
+}
+
+function DaySeparator({ day }: { day: string }) {
+  return (
+    <div
+      role="separator"
+      aria-label={day}
+      className="mt-3.5 flex items-center gap-3 text-xs font-medium text-subtle before:h-px before:flex-1 before:bg-line after:h-px after:flex-1 after:bg-line"
+    >
+      {day}
+    </div>
+  )
+}
+
+/** Reads out what others write, which the list itself doesn't: it would read out old messages as they are drawn. */
+function Arrivals({ newest, myId }: { newest: ChatMessage | undefined; myId: string | null }) {
+  const t = useTranslate()
+  const [known, setKnown] = useState(newest?.seq)
+  if (known === undefined && newest) setKnown(newest.seq)
+  const isNews = newest && known !== undefined && newest.seq > known && newest.authorUserId !== myId
+  return (
+    <p role="status" className="sr-only">
+      {isNews && `${newest.authorName}: ${messageLine(newest, t)}`}
+    </p>
+  )
+}
+
+/** Somebody edits, selects or has the keyboard in a message: it must not go away. */
+function isInUse(list: HTMLElement): boolean {
+  const selection = document.getSelection()
+  const selects = selection !== null && !selection.isCollapsed && list.contains(selection.anchorNode)
+  return selects || (list !== document.activeElement && list.contains(document.activeElement))
+}
+
+/** The arrow keys go from message to message; Tab leads into the one that has the focus. */
+function moveBetweenMessages(event: KeyboardEvent<HTMLElement>) {
+  const list = event.currentTarget
+  const { target, key } = event
+  if ((key !== 'ArrowUp' && key !== 'ArrowDown') || !(target instanceof HTMLElement)) return
+  if (target !== list && !target.matches('[data-message]')) return
+  const rows = [...list.querySelectorAll<HTMLElement>('[data-message]')]
+  const at = rows.indexOf(target)
+  const next = key === 'ArrowUp' ? rows.at(at === -1 ? -1 : Math.max(0, at - 1)) : rows[at + 1]
+  if (!next) return
+  event.preventDefault()
+  next.focus({ preventScroll: true })
+  next.scrollIntoView({ block: 'nearest' })
+}

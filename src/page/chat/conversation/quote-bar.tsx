@@ -1,0 +1,22 @@
+import type { ChatMessage } from '@velto/api-client'
+import { X } from 'lucide-react'
+import { useTranslate } from '../../i18n'
+import { IconButton } from '../../kit'
+import { messageLine } from './message-line'
+
+/** The message that the next one will quote. */
+export function QuoteBar({ message, onCancel }: { message: ChatMessage; onCancel: () => void }) {
+  const t = useTranslate()
+  const name = message.authorName || t('meetings.chat.unknownAuthor')
+  return (
+    <div className="mx-3 mb-2 flex items-center gap-2 rounded-md border-s-2 border-accent bg-surface-sunken py-1 ps-3 pe-1 text-xs">
+      <div className="min-w-0 flex-1">
+        <p className="truncate font-semibold">{t('meetings.chat.quote.replyingTo', { name })}</p>
+        <p dir="auto" className="truncate text-muted">
+          {messageLine(message, t)}
+        </p>
+      </div>
+      <IconButton size="sm" label={t('common.cancel')} icon={<X />} onClick={onCancel} />
+    </div>
+  )
+}

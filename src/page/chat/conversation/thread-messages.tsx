@@ -1,0 +1,70 @@
+import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import { MessageSquareReply } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { EmptyState } from '../../kit'
+import { useCurrentUserId } from '../../session'
+import { MessageRow } from '../messages'
+import { useChat, useMessagesIn, useRepliesTo } from '../store'
+import { LoadingMessages } from './loading-messages'
+import { MessageList } from './message-list'
+import { useMessageRows } from './use-message-rows'
+
+interface ThreadMessagesProps {
+  channel: ChatChannel
+  /** The message that opened the thread, as it was when the thread was opened here. */
+  opener: ChatMessage
+  canWrite: boolean
+}
+
+export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProps) {
+  const t = useTranslate()
+  const myId = useCurrentUserId()
+  const { loadThread, presence, mentionedMessageIds } = useChat()
+  const current = useMessagesIn(channel.id).find(message => message.id === opener.id) ?? opener
+  const replies = useRepliesTo(opener.id)
+  const row = useMessageRows(channel, canWrite)
+  const [loading, setLoading] = useState(true)
+
+  useEffect(() => {
+    let open = true
+    loadThread(channel.id, opener.id)
+      .catch(() => undefined)
+      .finally(() => open && setLoading(false))
+    return () => {
+      open = false
+    }
+  }, [channel.id, opener.id, loadThread])
+
+  return (
+    <MessageList
+      label={t('meetings.chat.threadTitle')}
+      messages={replies}
+      myId={myId}
+      row={row}
+      head={
+        <div className="mb-auto border-b border-line pb-3">
+          <MessageRow
+            message={current}
+            presence={current.authorUserId ? presence.get(current.authorUserId) : undefined}
+            isMine={current.authorUserId === myId}
+            mentionsMe={mentionedMessageIds.has(current.id)}
+            canWrite={canWrite}
+          />
+        </div>
+      }
+      empty={
+        loading ? (
+          <LoadingMessages />
+        ) : (
+          <EmptyState
+            icon={<MessageSquareReply className="rtl:-scale-x-100" />}
+            title={t('meetings.chat.noReplies.title')}
+            description={t('meetings.chat.noReplies.description')}
+            className="my-auto"
+          />
+        )
+      }
+    />
+  )
+}

@@ -1,0 +1,45 @@
+import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import { type ReactNode, useMemo } from 'react'
+import { useCurrentUserId } from '../../session'
+import { MessageRow, type MessageRowProps } from '../messages'
+import { useChat } from '../store'
+
+type RowActions = Pick<MessageRowProps, 'onQuote' | 'onOpenThread'>
+
+const ignore = () => undefined
+
+/** Draws messages with what the chat knows about them and what the person may do with them. */
+export function useMessageRows(
+  { othersReadSeq }: ChatChannel,
+  canWrite: boolean,
+  { onQuote, onOpenThread }: RowActions = {},
+): (message: ChatMessage) => ReactNode {
+  const myId = useCurrentUserId()
+  const { presence, mentionedMessageIds, react, edit, remove } = useChat()
+  // The same functions for every row and every drawing, or all rows would be drawn again for one new message.
+  const actions = useMemo(
+    () => ({
+      onReact: (id: string, emoji: string, on: boolean) => void react(id, emoji, on).catch(ignore),
+      onRemove: (id: string) => void remove(id).catch(ignore),
+      onEdit: edit,
+    }),
+    [react, remove, edit],
+  )
+  return message => {
+    const { id, seq, authorUserId } = message
+    const isMine = myId !== null && authorUserId === myId
+    return (
+      <MessageRow
+        message={message}
+        presence={authorUserId ? presence.get(authorUserId) : undefined}
+        isMine={isMine}
+        mentionsMe={mentionedMessageIds.has(id)}
+        canWrite={canWrite}
+        readByAll={isMine && typeof othersReadSeq === 'number' ? seq <= othersReadSeq : undefined}
+        onQuote={onQuote}
+        onOpenThread={onOpenThread}
+        {...actions}
+      />
+    )
+  }
+}

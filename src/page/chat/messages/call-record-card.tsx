@@ -1,0 +1,48 @@
+import type { CallKind, CallRecord } from '@velto/api-client'
+import { Phone, PhoneMissed, Video } from 'lucide-react'
+import { type I18nContext, useI18n } from '../../i18n'
+import { Button } from '../../kit'
+import { callRecordText, isUnansweredCall } from '../call-record'
+import { CardTile } from './card'
+
+interface CallRecordCardProps {
+  call: CallRecord
+  onCallBack?: ((kind: CallKind) => void) | undefined
+}
+
+/** What a finished call left in the conversation. */
+export function CallRecordCard({ call, onCallBack }: CallRecordCardProps) {
+  const { t, format } = useI18n()
+  const unanswered = isUnansweredCall(call)
+  const answeredIcon = call.kind === 'audio' ? Phone : Video
+  const names = (call.people ?? []).map(person => personText(person, t)).filter(Boolean)
+  const notes = [
+    call.startedAt && t('meetings.chat.callRecord.started', { time: format.dateTime(call.startedAt) }),
+    names.length > 0 && t('meetings.chat.callRecord.joined', { names: format.list(names) }),
+  ].filter(Boolean)
+  return (
+    <div className="flex max-w-[78%] items-center gap-3 rounded-xl border border-line p-2 pe-3">
+      <CardTile icon={unanswered ? PhoneMissed : answeredIcon} tone={unanswered ? 'danger' : 'success'} />
+      <div className="min-w-0">
+        <p className="text-sm font-semibold">{callRecordText(call, t)}</p>
+        {notes.length > 0 && <p className="text-xs text-muted tabular-nums">{notes.join(' · ')}</p>}
+      </div>
+      {unanswered && onCallBack && (
+        <Button
+          variant="secondary"
+          size="sm"
+          leadingIcon={<Phone aria-hidden="true" />}
+          onClick={() => onCallBack(call.kind)}
+          className="ms-2"
+        >
+          {t('meetings.chat.callRecord.callBack')}
+        </Button>
+      )}
+    </div>
+  )
+}
+
+function personText({ name, guest, erased }: CallRecord['people'][number], t: I18nContext['t']): string {
+  if (erased) return t('meetings.chat.callRecord.erasedGuest')
+  return guest && name ? t('meetings.call.guest', { name }) : name
+}

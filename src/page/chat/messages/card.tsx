@@ -1,0 +1,56 @@
+import type { LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { joinClasses } from '../../kit'
+
+/** A button on the accent colour of the person's own bubble. */
+export const INVERSE_BUTTON = 'border-transparent! bg-bubble-own-inset! text-bubble-own-text!'
+
+const TILE_TONE = {
+  plain: 'bg-surface-raised text-muted inset-ring inset-ring-line',
+  inverse: 'bg-bubble-own-inset text-bubble-own-text',
+  success: 'bg-success text-success-text',
+  danger: 'bg-danger text-danger-text',
+}
+
+interface CardTileProps {
+  icon: LucideIcon
+  tone?: keyof typeof TILE_TONE
+  small?: boolean
+}
+
+/** The icon that leads a card inside a conversation: a file, a voice note, a call, a meeting. */
+export function CardTile({ icon: Icon, tone = 'plain', small = false }: CardTileProps) {
+  return (
+    <span
+      aria-hidden="true"
+      className={joinClasses(
+        'inline-flex shrink-0 items-center justify-center rounded-md',
+        small ? 'size-7 [&>svg]:size-4' : 'size-9 [&>svg]:size-4.5',
+        TILE_TONE[tone],
+      )}
+    >
+      <Icon />
+    </span>
+  )
+}
+
+interface CardTextProps {
+  title: ReactNode
+  note?: ReactNode
+  inverse?: boolean
+  small?: boolean
+}
+
+/** The card's two lines. */
+export function CardText({ title, note, inverse = false, small = false }: CardTextProps) {
+  return (
+    <span className="flex min-w-0 flex-col text-start">
+      <span className={joinClasses('truncate leading-(--leading-sm) font-medium', small && 'text-sm')}>{title}</span>
+      {note && (
+        <span className={joinClasses('text-xs tabular-nums', inverse ? 'text-bubble-own-muted' : 'text-muted')}>
+          {note}
+        </span>
+      )}
+    </span>
+  )
+}

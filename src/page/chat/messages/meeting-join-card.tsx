@@ -1,0 +1,30 @@
+import { ArrowUpRight, Video } from 'lucide-react'
+import { useTranslate } from '../../i18n'
+import { ButtonLink } from '../../kit'
+import { CardText, CardTile, INVERSE_BUTTON } from './card'
+import type { MeetingLink } from './meeting-links'
+
+const JOIN_CARD_LABELS = { teams: 'meetings.chat.joinCard.teams', meet: 'meetings.chat.joinCard.meet' }
+
+export function MeetingJoinCard({ link, inverse }: { link: MeetingLink; inverse: boolean }) {
+  const t = useTranslate()
+  const label = t(JOIN_CARD_LABELS[link.service])
+  return (
+    <div className="flex items-center gap-3 py-0.5">
+      <CardTile icon={Video} tone={inverse ? 'inverse' : 'plain'} />
+      <CardText title={label} note={t('meetings.chat.joinCard.opensOutside')} inverse={inverse} />
+      <ButtonLink
+        href={link.href}
+        target="_blank"
+        rel="noopener noreferrer"
+        aria-label={label}
+        variant="secondary"
+        size="sm"
+        trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
+        className={`ms-auto ${inverse ? INVERSE_BUTTON : ''}`}
+      >
+        {t('meetings.chat.joinCard.join')}
+      </ButtonLink>
+    </div>
+  )
+}

@@ -1,0 +1,99 @@
+import { createElement, Fragment, memo, type ReactNode } from 'react'
+import { joinClasses } from '../../kit'
+import { type InlineNode, type MarkupBlock, parseBlocks } from '../markup'
+import { MeetingJoinCard } from './meeting-join-card'
+import { findMeetingLinks, isOnlyMeetingLink } from './meeting-links'
+
+interface BodyProps {
+  body: string
+  /** Stands on the accent colour of the person's own bubble. */
+  inverse: boolean
+}
+
+/** A text message: its markup, and a card for each outside meeting it names. */
+export const MessageBody = memo(function MessageBody({ body, inverse }: BodyProps) {
+  const links = findMeetingLinks(body)
+  const cards = links.map(link => <MeetingJoinCard key={link.href} link={link} inverse={inverse} />)
+  if (links.length > 0 && isOnlyMeetingLink(body)) return cards
+  return (
+    <>
+      <MessageBlocks body={body} inverse={inverse} />
+      {cards.length > 0 && <div className="mt-2 flex flex-col gap-1.5">{cards}</div>}
+    </>
+  )
+})
+
+export function MessageBlocks({ body, inverse }: BodyProps) {
+  return inOrder(parseBlocks(body).map(block => drawBlock(block, inverse)))
+}
+
+/** A text's parts have nothing but their place, so they are given as fixed children, without keys. */
+const inOrder = (children: ReactNode[]) => createElement(Fragment, null, ...children)
+
+function drawBlock(block: MarkupBlock, inverse: boolean): ReactNode {
+  if (block.type === 'paragraph') {
+    const lines = block.lines.flatMap((line, at) => [at > 0 && '\n', renderInline(line, inverse)])
+    return (
+      <p dir="auto" className="whitespace-pre-wrap">
+        {inOrder(lines)}
+      </p>
+    )
+  }
+  const items = inOrder(block.items.map(item => drawItem(item, inverse)))
+  return block.type === 'bullets' ? (
+    <ul dir="auto" className="list-disc ps-5 whitespace-pre-wrap">
+      {items}
+    </ul>
+  ) : (
+    <ol dir="auto" start={block.start} className="list-decimal ps-6 whitespace-pre-wrap">
+      {items}
+    </ol>
+  )
+}
+
+const drawItem = (item: readonly InlineNode[], inverse: boolean) => <li>{renderInline(item, inverse)}</li>
+
+const MARK_ELEMENTS = { bold: 'strong', italic: 'em', strike: 's' } as const
+
+export const renderInline = (nodes: readonly InlineNode[], inverse: boolean): ReactNode =>
+  inOrder(nodes.map(node => drawNode(node, inverse)))
+
+function drawNode(node: InlineNode, inverse: boolean): ReactNode {
+  if (node.type === 'text') return node.text
+  if (node.type === 'link') return <OutsideLink text={node.text} href={node.href} inverse={inverse} />
+  if (node.type === 'code') {
+    return (
+      <code
+        className={joinClasses(
+          'rounded-xs box-decoration-clone px-1 py-px font-mono text-[0.9em]',
+          inverse ? 'bg-bubble-own-inset' : 'bg-surface-raised inset-ring inset-ring-line',
+        )}
+      >
+        {node.text}
+      </code>
+    )
+  }
+  const Mark = MARK_ELEMENTS[node.type]
+  return (
+    <Mark className={node.type === 'bold' ? 'font-semibold' : undefined}>{renderInline(node.children, inverse)}</Mark>
+  )
+}
+
+/** The host opens secure addresses only, in the system's browser. Any other address is there to be read and copied. */
+function OutsideLink({ text, href, inverse }: { text: string; href: string; inverse: boolean }) {
+  if (!URL.canParse(href) || new URL(href).protocol !== 'https:') {
+    const address = href.replace(/^mailto:/i, '')
+    return text.includes(address) ? text : `${text} (${address})`
+  }
+  return (
+    <a
+      href={href}
+      title={href}
+      target="_blank"
+      rel="noopener noreferrer"
+      className={joinClasses('font-medium underline underline-offset-2', !inverse && 'text-accent')}
+    >
+      {text}
+    </a>
+  )
+}
