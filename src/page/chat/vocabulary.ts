@@ -14,6 +14,8 @@ export const meetingStatusLabelKey = (status: string) => `meetings.status.${stat
 export const roleLabelKey = (role: string) => `meetings.role.${role}`
 export const presenceLabelKey = (status: string) => `meetings.presence.${status}`
 export const channelKindLabelKey = (kind: string) => `meetings.channelKind.${kind}`
+/** The same kinds as headings of the list, in the plural. */
+export const channelSectionLabelKey = (kind: string) => `meetings.chat.list.section.${kind}`
 export const recurrenceLabelKey = (frequency: string) => `meetings.recurrence.frequency.${frequency}`
 export const joinProviderLabelKey = (provider: string) => `meetings.join.provider.${provider}`
 export const availabilityReasonLabelKey = (reason: string) => `meetings.availability.reason.${reason}`
