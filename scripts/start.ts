@@ -6,12 +6,12 @@ import { _electron } from 'playwright-core'
 import { PASSWORD, PEOPLE } from '../dev/company/people'
 import { startCompany } from '../dev/company/server'
 import './build'
-import { useElectron } from './electron'
+import { runOnElectron } from './electron'
 
 const DATA = resolve('.cache/data')
 const PICTURE = resolve('.cache/window.png')
 
-await useElectron()
+await runOnElectron()
 const company = await startCompany()
 mkdirSync(DATA, { recursive: true })
 console.log(`\nAldervane Ceramics answers at ${company.origin}. The password is "${PASSWORD}" for`)

@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
 import './build'
-import { useStandIn } from './electron'
+import { runOnStandIn } from './electron'
 
 /** Whatever CI runs. Arguments go to vitest: `npm test -- tests/start.test.ts`. */
 const only = process.argv.slice(3)
@@ -16,5 +16,5 @@ if (only.length === 0) {
   run('oxfmt', '--check')
   run('knip')
 }
-await useStandIn()
+await runOnStandIn()
 run('vitest', 'run', ...only)
