@@ -81,14 +81,15 @@ function drawNode(node: InlineNode, inverse: boolean): ReactNode {
 
 /** The host opens secure addresses only, in the system's browser. Any other address is there to be read and copied. */
 function OutsideLink({ text, href, inverse }: { text: string; href: string; inverse: boolean }) {
-  if (!URL.canParse(href) || new URL(href).protocol !== 'https:') {
+  const url = URL.canParse(href) ? new URL(href) : null
+  if (url?.protocol !== 'https:') {
     const address = href.replace(/^mailto:/i, '')
     return text.includes(address) ? text : `${text} (${address})`
   }
   return (
     <a
-      href={href}
-      title={href}
+      href={url.href}
+      title={url.href}
       target="_blank"
       rel="noopener noreferrer"
       className={joinClasses('font-medium underline underline-offset-2', !inverse && 'text-accent')}

@@ -1,0 +1,9 @@
+import { type ReactNode } from 'react'
+import { I18nProvider, prepareLanguage } from '../../src/page/i18n'
+import { storeLocale } from '../../src/page/i18n/stored-locale'
+
+storeLocale(document.documentElement.lang)
+await prepareLanguage()
+
+/** For sections whose parts bring their own words. */
+export const Texts = ({ children }: { children: ReactNode }) => <I18nProvider>{children}</I18nProvider>

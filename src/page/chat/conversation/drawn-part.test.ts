@@ -1,0 +1,19 @@
+import type { ChatMessage } from '@velto/api-client'
+import { expect, test } from 'vitest'
+import { earlierThan, indexFrom, startOf } from './drawn-part'
+
+const held = (count: number) => Array.from({ length: count }, (_, at) => ({ seq: at * 2 + 1 }) as ChatMessage)
+
+test('a long history is drawn from its end, and going up reaches its start', () => {
+  const messages = held(1000)
+  let from = startOf(messages) as number
+  expect(indexFrom(messages, from)).toBe(960)
+  let steps = 0
+  for (; indexFrom(messages, from) > 0 && steps < 100; steps++) from = earlierThan(messages, from)
+  expect([indexFrom(messages, from), steps]).toEqual([0, 24])
+})
+
+test('a short one is drawn whole, an empty one waits for its first message', () => {
+  expect(indexFrom(held(3), startOf(held(3)) as number)).toBe(0)
+  expect(startOf([])).toBeNull()
+})

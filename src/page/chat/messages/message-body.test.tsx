@@ -1,0 +1,71 @@
+import fc from 'fast-check'
+import { renderToStaticMarkup } from 'react-dom/server'
+import { expect, test } from 'vitest'
+import { Context, type I18nContext } from '../../i18n/context'
+import { MessageBody } from './message-body'
+
+const words = { t: (key: string) => key } as I18nContext
+const draw = (body: string) =>
+  renderToStaticMarkup(
+    <Context value={words}>
+      <MessageBody body={body} inverse={false} />
+    </Context>,
+  )
+
+const pieces = [
+  ...[
+    '[',
+    '](',
+    ')',
+    '**',
+    '_',
+    '~~',
+    '`',
+    '\n',
+    ' ',
+    '- ',
+    '1. ',
+    '<script>',
+    '<img src=x onerror=alert(1)>',
+    '"',
+    "'",
+  ],
+  ...[
+    'javascript:alert(1)',
+    'data:text/html,x',
+    'https://',
+    'http://',
+    'mailto:',
+    'https://meet.google.com/abc-defg-hij',
+  ],
+  ...[
+    '[x](https://a.example)',
+    '[x](HTTPS://a"onclick="b)',
+    '[x](http://a.example)',
+    '[x](https://%zz)',
+    'word',
+    '\u202e',
+  ],
+]
+
+test('whatever is written becomes text, marks and links to secure addresses', () => {
+  const body = fc.array(fc.oneof(fc.constantFrom(...pieces), fc.string({ unit: 'binary' })), { maxLength: 14 })
+  fc.assert(
+    fc.property(body, parts => {
+      const tags = draw(parts.join('')).match(/<[^>]*>/g) ?? []
+      for (const tag of tags) {
+        expect(tag).toMatch(/^<\/?(p|ul|ol|li|code|strong|em|s|a|div|span|svg|path|rect)[\s>]/)
+        expect(tag).not.toMatch(/\s(src|on\w+|style|srcdoc)=/)
+        if (tag.startsWith('<a ')) expect(tag).toMatch(/href="https:\/\/[^"]*"/)
+      }
+    }),
+    { numRuns: 400 },
+  )
+})
+
+test('lines, lists and marks keep their order; an address that can’t be opened can be read', () => {
+  expect(draw('a **b _c_**\n\nd\n2. e\n3. f')).toMatch(
+    /^<p[^>]*>a <strong[^>]*>b <em>c<\/em><\/strong>\n\nd<\/p><ol[^>]* start="2"[^>]*><li>e<\/li><li>f<\/li><\/ol>$/,
+  )
+  expect(draw('[Write to us](mailto:shop@aldervane.example)')).toContain('Write to us (shop@aldervane.example)')
+})
