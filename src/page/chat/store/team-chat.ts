@@ -28,6 +28,8 @@ export class TeamChat implements ChatSource {
   readonly #replies = new MessageLists(message => message.parentMessageId)
   readonly #startReached = new Set<string>()
   readonly #readMarks = new Map<string, number>()
+  /** The highest place that the stream told of in each conversation, threads included. */
+  readonly #newest = new Map<string, number>()
   #store: ChatStore
   #pagesUnderWay = 0
   #cursor: StreamCursor = 0
@@ -71,7 +73,8 @@ export class TeamChat implements ChatSource {
 
   #changeChannel(channelId: string, change: (channel: ChatChannel) => Partial<ChatChannel>): void {
     const changed = (held: ChatChannel) => (held.id === channelId ? { ...held, ...change(held) } : held)
-    this.#update({ channels: this.#store.channels.map(changed) })
+    const { channels } = this.#store
+    this.#update({ channels: takeChannels(channels, channels.map(changed)) })
   }
 
   /** Every change of who listens begins with the whole list. */
@@ -99,6 +102,42 @@ export class TeamChat implements ChatSource {
       channels: takeChannels(held.channels, messages.length > 0 ? withPreviews(channels, messages) : channels),
       presence: presence ? withPresence(held.presence, presence) : held.presence,
     })
+    for (const { channelId, seq } of messages) this.#newest.set(channelId, Math.max(seq, this.#newestIn(channelId)))
+    for (const channel of list ?? []) if (this.#missesNews(channel)) void this.#catchUp(channel).catch(() => {})
+    // Messages don't say whom they mention; a name in one is reason enough to ask.
+    if (!held.ready || messages.some(({ body }) => body?.includes('@'))) void this.#readMentions()
+  }
+
+  #newestIn(channelId: string): number {
+    return Math.max(this.#newest.get(channelId) ?? 0, this.#messages.get(channelId).at(-1)?.seq ?? 0)
+  }
+
+  #missesNews({ id, lastMessageSeq }: ChatChannel): boolean {
+    return this.#messages.isOpen(id) && lastMessageSeq > this.#newestIn(id)
+  }
+
+  /** The server forgot where the stream stood: the newest page takes over where messages are missing. */
+  async #catchUp({ id, lastMessageSeq }: ChatChannel): Promise<void> {
+    await this.#messages.load(id, async () => {
+      const { items } = await this.#api.history(id, { limit: HISTORY_PAGE_SIZE })
+      const newestHeld = this.#messages.get(id).at(-1)?.seq ?? 0
+      if (items.length === HISTORY_PAGE_SIZE && items.every(({ seq }) => seq > newestHeld)) {
+        this.#messages.close(id)
+        this.#startReached.delete(id)
+      }
+      this.#newest.set(id, lastMessageSeq)
+      return items
+    })
+    this.#update()
+  }
+
+  async #readMentions(): Promise<void> {
+    try {
+      const { items } = await this.#api.mentions()
+      this.#update({ mentionedMessageIds: new Set(items.map(({ id }) => id)) })
+    } catch {
+      // The marks on messages stay as they are until the next time.
+    }
   }
 
   async #loadHistory(channelId: string): Promise<void> {
@@ -126,11 +165,7 @@ export class TeamChat implements ChatSource {
   async #refreshChannels(): Promise<void> {
     const { items } = await this.#api.channels()
     this.#update({ ready: true, channels: takeChannels(this.#store.channels, items) })
-    // Nobody waits for the marks on messages, and old ones do until the next time.
-    void this.#api.mentions().then(
-      mentions => this.#update({ mentionedMessageIds: new Set(mentions.items.map(({ id }) => id)) }),
-      () => {},
-    )
+    void this.#readMentions()
   }
 
   async #markRead(channelId: string, seq: number): Promise<void> {

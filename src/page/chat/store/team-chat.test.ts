@@ -1,0 +1,295 @@
+import type { ApiClient, ChatChannel, ChatMessage, ChatStreamBatch } from '@velto/api-client'
+import { networkError, VeltoApiError } from '@velto/api-client/errors'
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
+import type { StreamRequest } from './stream-loop'
+import { TeamChat } from './team-chat'
+
+const channel = (id: string, more: Partial<ChatChannel> = {}) =>
+  ({
+    id,
+    name: id,
+    unread: 0,
+    muted: false,
+    pinned: false,
+    lastMessageSeq: 0,
+    lastMessage: null,
+    ...more,
+  }) as ChatChannel
+
+const message = (seq: number, more: Partial<ChatMessage> = {}) =>
+  ({
+    id: `m${seq}`,
+    channelId: 'a',
+    seq,
+    parentMessageId: null,
+    kind: 'text',
+    body: `text ${seq}`,
+    ...more,
+  }) as ChatMessage
+
+const refused = new VeltoApiError({ code: 'forbidden', status: 403, message: '' })
+const signedOut = new VeltoApiError({ code: 'unauthorized', status: 401, message: '' })
+
+/** A server whose answers the test gives one by one. */
+function scripted() {
+  const polls: (StreamRequest & {
+    cursor: unknown
+    answer(batch?: Partial<ChatStreamBatch>): Promise<void>
+    fail(error: Error): Promise<void>
+  })[] = []
+  const settle = () => vi.advanceTimersByTimeAsync(0)
+  const api = {
+    stream: (cursor: unknown, request: StreamRequest) =>
+      new Promise((resolve, reject) => {
+        const answer = async (batch: Partial<ChatStreamBatch> = {}) => {
+          resolve({ cursor: `after ${polls.length}`, pollAfterMs: 1000, messages: [], ...batch })
+          await settle()
+        }
+        const fail = async (error: Error) => {
+          reject(error)
+          await settle()
+        }
+        polls.push({ ...request, cursor, answer, fail })
+      }),
+    mentions: vi.fn(async () => ({ items: [] as ChatMessage[] })),
+    history: vi.fn(async (): Promise<{ items: ChatMessage[] }> => ({ items: [] })),
+    post: vi.fn(),
+    markRead: vi.fn(async () => {}),
+    setPreferences: vi.fn(async () => {}),
+  }
+  const chat = new TeamChat(api as unknown as ApiClient['meetings']['chat'])
+  const close = chat.open(true)
+  return { api, chat, polls, close, store: chat.current, last: () => polls.at(-1)! }
+}
+
+const newPage = () => Object.assign(new EventTarget(), { visibilityState: 'visible' })
+let page = newPage()
+const show = (visibilityState: string) => {
+  page.visibilityState = visibilityState
+  page.dispatchEvent(new Event('visibilitychange'))
+  return vi.advanceTimersByTimeAsync(0)
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  page = newPage()
+  vi.stubGlobal('document', page)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id)
+
+describe('the stream', () => {
+  it('retries ever later, says so from the second failure on, and goes on where it stood', async () => {
+    const { polls, store, last } = scripted()
+    store().retainStream()
+    await last().answer({ cursor: 'seven', channels: [] })
+    await vi.advanceTimersByTimeAsync(1000)
+    const waits = [5000, 10_000, 20_000, 40_000, 60_000, 60_000]
+    for (const [index, wait] of waits.entries()) {
+      await last().fail(networkError())
+      expect([store().stalled, store().stallReason]).toEqual(index === 0 ? [false, 'none'] : [true, 'unreachable'])
+      const before = polls.length
+      await vi.advanceTimersByTimeAsync(wait - 1)
+      expect(polls).toHaveLength(before)
+      await vi.advanceTimersByTimeAsync(1)
+      expect(polls).toHaveLength(before + 1)
+    }
+    expect(last()).toMatchObject({ cursor: 'seven', full: true })
+    await last().answer()
+    expect(store().stalled).toBe(false)
+  })
+
+  it('rests after two refused sessions until somebody looks', async () => {
+    const { polls, store, last } = scripted()
+    store().retainStream()
+    await last().fail(signedOut)
+    expect(store().stallReason).toBe('signedOut')
+    await vi.advanceTimersByTimeAsync(5000)
+    await last().fail(signedOut)
+    await vi.advanceTimersByTimeAsync(600_000)
+    expect(polls).toHaveLength(2)
+    await show('hidden')
+    expect(last()).toMatchObject({ hidden: true })
+    await show('visible')
+    expect(last()).toMatchObject({ hidden: false, full: true })
+  })
+
+  it('runs while a screen needs it, one request after the other', async () => {
+    const { api, polls, store, last, close } = scripted()
+    const release = store().retainStream()
+    const [first] = polls
+    api.post.mockImplementation(async (_channel, { body }) => message(Number(body)))
+    for (const body of ['1', '2', '3']) {
+      await store().send('a', body)
+      await vi.advanceTimersByTimeAsync(0)
+    }
+    expect(polls.map(({ signal }) => signal.aborted)).toEqual([true, true, false, false])
+    await polls[2]!.answer()
+    await last().answer()
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(polls).toHaveLength(5)
+    expect(first!.full).toBe(true)
+    release()
+    expect(last().signal.aborted).toBe(true)
+    await last().answer({ channels: [channel('late')] })
+    expect(store().channels).toEqual([])
+    close()
+    store().retainStream()
+    expect(polls).toHaveLength(5)
+  })
+})
+
+describe('messages', () => {
+  it.each([
+    ['a conversation', null],
+    ['a thread', 'opener'],
+  ])('that come while the first page of %s loads are merged', async (_name, parentMessageId) => {
+    const { api, store, last } = scripted()
+    store().retainStream()
+    const records = [1, 2, 3].map(seq => message(seq, { parentMessageId }))
+    let answer: (page: { items: ChatMessage[] }) => void = () => {}
+    api.history.mockReturnValue(new Promise(resolve => (answer = resolve)))
+    const loading = parentMessageId ? store().loadThread('a', parentMessageId) : store().loadHistory('a')
+    const edited = { ...records[1]!, body: 'edited meanwhile' }
+    await last().answer({ messages: [records[2]!, edited] })
+    answer({ items: records.slice(0, 2) })
+    await loading
+    const held = parentMessageId ? store().repliesTo(parentMessageId) : store().messagesIn('a')
+    expect(held.map(({ body }) => body)).toEqual(['text 1', 'edited meanwhile', 'text 3'])
+  })
+
+  it('keep their identity unless they changed, and only their own list changes', async () => {
+    const { api, chat, store, last } = scripted()
+    store().retainStream()
+    await last().answer({ channels: [channel('a'), channel('b')] })
+    api.history.mockResolvedValueOnce({ items: [message(1), message(2)] })
+    await store().loadHistory('a')
+    api.history.mockResolvedValueOnce({ items: [message(3, { channelId: 'b' })] })
+    await store().loadHistory('b')
+    const before = { a: store().messagesIn('a'), b: store().messagesIn('b'), store: store() }
+    const heard = vi.fn()
+    chat.subscribe(heard)
+    await vi.advanceTimersByTimeAsync(1000)
+    await last().answer({ messages: [message(2), message(1, { reactions: [{ emoji: '👍', count: 1, mine: false }] })] })
+    expect(heard).toHaveBeenCalled()
+    expect(store().messagesIn('b')).toBe(before.b)
+    expect(store().messagesIn('a')).not.toBe(before.a)
+    expect(store().messagesIn('a')[1]).toBe(before.a[1])
+  })
+
+  it('that the stream lost come with the newest page', async () => {
+    const { api, store, last } = scripted()
+    store().retainStream()
+    await last().answer({ channels: [channel('a', { lastMessageSeq: 2 })] })
+    api.history.mockResolvedValueOnce({ items: [message(1), message(2)] })
+    await store().loadHistory('a')
+    expect(store().hasMoreHistory('a')).toBe(false)
+    // So many that the page doesn't reach what was held: the list starts anew, and can be read back to its start.
+    const newest = Array.from({ length: 30 }, (_, index) => message(index + 50))
+    api.history.mockResolvedValueOnce({ items: newest })
+    await vi.advanceTimersByTimeAsync(1000)
+    await last().answer({ channels: [channel('a', { lastMessageSeq: 79 })] })
+    expect(ids(store().messagesIn('a'))).toEqual(ids(newest))
+    expect(store().hasMoreHistory('a')).toBe(true)
+    await vi.advanceTimersByTimeAsync(1000)
+    await last().answer({ channels: [channel('a', { lastMessageSeq: 79 })] })
+    expect(api.history).toHaveBeenCalledTimes(2)
+  })
+
+  it('sent here are there once, also when the stream was faster', async () => {
+    const { api, store, last } = scripted()
+    store().retainStream()
+    await store().loadHistory('a')
+    const liked = message(1, { reactions: [{ emoji: '👍', count: 1, mine: false }] })
+    api.post.mockImplementation(async () => {
+      await last().answer({ messages: [liked] })
+      return message(1)
+    })
+    await store().send('a', 'text 1', { parentMessageId: '', mentions: [] })
+    expect(api.post).toHaveBeenCalledWith('a', { body: 'text 1', mentions: [] })
+    expect(store().messagesIn('a')).toEqual([liked])
+  })
+
+  it('page back from the oldest, with one request for whoever asks at once', async () => {
+    const { api, store } = scripted()
+    api.history.mockResolvedValueOnce({ items: Array.from({ length: 30 }, (_, index) => message(index + 31)) })
+    await Promise.all([store().loadHistory('a'), store().loadHistory('a')])
+    expect([store().hasMoreHistory('a'), store().loadingHistory]).toEqual([true, false])
+    api.history.mockRejectedValueOnce(refused)
+    await expect(store().loadHistory('a')).rejects.toBe(refused)
+    expect([store().messagesIn('a').length, store().loadingHistory]).toEqual([30, false])
+    await store().loadHistory('a')
+    expect(api.history.mock.calls).toEqual([
+      ['a', { limit: 30 }],
+      ['a', { limit: 30, before: 31 }],
+      ['a', { limit: 30, before: 31 }],
+    ])
+    expect(store().hasMoreHistory('a')).toBe(false)
+  })
+})
+
+describe('the list of conversations', () => {
+  const withList = async (...channels: ChatChannel[]) => {
+    const server = scripted()
+    server.store().retainStream()
+    await server.last().answer({ channels })
+    await vi.advanceTimersByTimeAsync(1000)
+    return server
+  }
+
+  it('follows new messages with its previews only', async () => {
+    const { store, last } = await withList(channel('a', { lastMessageSeq: 5 }), channel('b', { lastMessageSeq: 9 }))
+    expect(store().channels.map(({ id }) => id)).toEqual(['b', 'a'])
+    const [b] = store().channels
+    await last().answer({
+      messages: [
+        message(7, { body: `**${'x'.repeat(118)}**👩🏽‍🚀` }),
+        message(8, { parentMessageId: 'm7' }),
+        message(8, { channelId: 'b' }),
+      ],
+    })
+    expect(store().channels[0]).toBe(b)
+    expect(store().channels[1]).toMatchObject({ lastMessageSeq: 5, lastMessage: { text: `${'x'.repeat(118)}…` } })
+  })
+
+  it('takes back a refused choice, and that alone', async () => {
+    const { api, store, last } = await withList(channel('a', { unread: 4 }))
+    let refuse: (error: Error) => void = () => {}
+    api.setPreferences.mockReturnValue(new Promise((_resolve, reject) => (refuse = reject)))
+    const choice = store().setPreferences('a', { pinned: true })
+    expect(store().channels[0]).toMatchObject({ pinned: true })
+    await store().markRead('a', 9)
+    await last().answer({ messages: [message(10)] })
+    refuse(refused)
+    await expect(choice).rejects.toBe(refused)
+    expect(store().channels[0]).toMatchObject({ pinned: false, unread: 0, lastMessage: { text: 'text 10' } })
+  })
+
+  it('counts what is unread and not muted, and marks each place read once', async () => {
+    const { api, store } = await withList(
+      channel('a', { unread: 3, muted: true }),
+      channel('b', { unread: 2 }),
+      channel('c', { unread: 5 }),
+    )
+    expect(store().totalUnread).toBe(7)
+    await store().markRead('b', 4)
+    await store().markRead('b', 4)
+    await store().markRead('b', 3)
+    expect([store().totalUnread, api.markRead.mock.calls.length]).toEqual([5, 1])
+    api.markRead.mockRejectedValueOnce(refused)
+    await expect(store().markRead('b', 6)).rejects.toBe(refused)
+    await store().markRead('b', 6)
+    expect(api.markRead).toHaveBeenCalledTimes(3)
+  })
+
+  test('marks mentions as soon as a name is written', async () => {
+    const { api, store, last } = await withList(channel('a'))
+    api.mentions.mockResolvedValue({ items: [message(3)] })
+    await last().answer({ messages: [message(3, { body: '@Ines look' })] })
+    expect([...store().mentionedMessageIds]).toEqual(['m3'])
+  })
+})
