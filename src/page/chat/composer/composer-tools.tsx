@@ -1,0 +1,142 @@
+import { CalendarPlus, Mic, Paperclip, SendHorizontal, Smile, Sparkles, Type } from 'lucide-react'
+import { type MouseEvent, useRef } from 'react'
+import { Link } from 'react-router'
+import { useTranslate } from '../../i18n'
+import { APP_ACCENT_CLASSES, Button, IconButton, joinClasses } from '../../kit'
+
+export interface ComposerStatus {
+  text: string
+  /** A hint gives way where there is little room. */
+  tone: 'danger' | 'plain' | 'hint'
+}
+
+interface ComposerToolsProps {
+  busy: boolean
+  formatting: boolean
+  onFormatting: () => void
+  emojiMenuOpen: boolean
+  onEmojiMenu: (byKeyboard: boolean) => void
+  onAttach: ((file: File) => void) | undefined
+  onRecord: (() => void) | undefined
+  asking: boolean
+  onSuggest: (() => void) | undefined
+  scheduleHref: string | undefined
+  status: ComposerStatus
+  /** How many characters are left; null while that is no concern. */
+  remaining: number | null
+  canSend: boolean
+  onSend: () => void
+}
+
+const keepFocus = (event: MouseEvent) => event.preventDefault()
+
+const STATUS_TONE = {
+  danger: 'text-danger-text',
+  plain: 'text-muted',
+  hint: 'truncate text-subtle @max-sm:invisible',
+}
+
+/** The row under the text. */
+export function ComposerTools(props: ComposerToolsProps) {
+  const { busy, onAttach, onRecord, onSuggest, asking, scheduleHref, status, remaining } = props
+  const t = useTranslate()
+  const schedule = t('meetings.chat.composer.schedule')
+  const tool = { size: 'sm', disabled: busy, onMouseDown: keepFocus } as const
+  return (
+    <div className="mt-1 flex items-center gap-0.5 px-1.75 pb-1.75">
+      <IconButton
+        {...tool}
+        label={t('meetings.chat.format.toggle')}
+        icon={<Type />}
+        aria-pressed={props.formatting}
+        onClick={props.onFormatting}
+      />
+      <IconButton
+        {...tool}
+        label={t('meetings.chat.composer.emoji')}
+        icon={<Smile />}
+        aria-haspopup="menu"
+        aria-expanded={props.emojiMenuOpen}
+        // A click without a press of the pointer came from the keyboard.
+        onClick={event => props.onEmojiMenu(event.detail === 0)}
+      />
+      {onAttach && <AttachButton disabled={busy} onAttach={onAttach} />}
+      {onRecord && <IconButton {...tool} label={t('meetings.chat.voice.record')} icon={<Mic />} onClick={onRecord} />}
+      {onSuggest && (
+        <IconButton
+          {...tool}
+          label={t(asking ? 'meetings.chat.suggest.asking' : 'meetings.chat.suggest.action')}
+          icon={<Sparkles className={asking ? 'animate-pulse motion-reduce:animate-none' : ''} />}
+          disabled={busy || asking}
+          onClick={onSuggest}
+        />
+      )}
+      {scheduleHref && (
+        <Link
+          to={scheduleHref}
+          aria-label={schedule}
+          title={schedule}
+          className={joinClasses(
+            'flex size-(--control-height-sm) shrink-0 items-center justify-center rounded-md text-muted hover:bg-surface-sunken hover:text-text active:bg-press [&_svg]:size-4',
+            APP_ACCENT_CLASSES.focus,
+          )}
+        >
+          <CalendarPlus aria-hidden="true" />
+        </Link>
+      )}
+      <p
+        role="status"
+        title={status.tone === 'hint' ? status.text : undefined}
+        className={joinClasses('min-w-0 flex-1 px-2 text-end text-2xs', STATUS_TONE[status.tone])}
+      >
+        {status.text}
+      </p>
+      {remaining !== null && (
+        <span
+          className={joinClasses(
+            'shrink-0 pe-2 text-2xs tabular-nums',
+            remaining < 0 ? 'font-semibold text-danger-text' : 'text-muted',
+          )}
+        >
+          {t('meetings.chat.remaining', { count: remaining })}
+        </span>
+      )}
+      <Button
+        size="sm"
+        loading={busy}
+        disabled={!props.canSend}
+        leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
+        onClick={props.onSend}
+      >
+        {t('meetings.chat.send')}
+      </Button>
+    </div>
+  )
+}
+
+function AttachButton({ disabled, onAttach }: { disabled: boolean; onAttach: (file: File) => void }) {
+  const t = useTranslate()
+  const input = useRef<HTMLInputElement>(null)
+  return (
+    <>
+      <input
+        ref={input}
+        type="file"
+        hidden
+        onChange={({ currentTarget }) => {
+          const file = currentTarget.files?.[0]
+          // Emptied, or choosing the same file again would change nothing.
+          currentTarget.value = ''
+          if (file) onAttach(file)
+        }}
+      />
+      <IconButton
+        size="sm"
+        label={t('meetings.chat.files.attach')}
+        icon={<Paperclip />}
+        disabled={disabled}
+        onClick={() => input.current?.click()}
+      />
+    </>
+  )
+}

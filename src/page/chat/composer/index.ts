@@ -1,0 +1,2 @@
+export { MessageComposer, type MessageComposerProps } from './message-composer'
+export { formatDuration } from './format-duration'

@@ -1,0 +1,50 @@
+import { useTranslate } from '../../i18n'
+import { Avatar, joinClasses } from '../../kit'
+import type { MentionablePerson } from './mentions'
+
+interface MentionListProps {
+  id: string
+  people: readonly MentionablePerson[]
+  /** The entry that the arrow keys are at; -1 for none. */
+  current: number
+  onPick: (person: MentionablePerson) => void
+}
+
+export const mentionOptionId = (listId: string, at: number): string => `${listId}-${at}`
+
+export function MentionList({ id, people, current, onPick }: MentionListProps) {
+  const t = useTranslate()
+  return (
+    <ul
+      id={id}
+      role="listbox"
+      aria-label={t('meetings.chat.mentionPickerLabel')}
+      className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-popover) w-72 max-w-full rounded-xl bg-surface-float p-1 shadow-float"
+    >
+      {people.map((person, at) => (
+        <li
+          key={person.id}
+          id={mentionOptionId(id, at)}
+          role="option"
+          aria-selected={at === current}
+          // On the press itself: the box keeps the keyboard.
+          onPointerDown={event => {
+            event.preventDefault()
+            if (event.button === 0) onPick(person)
+          }}
+          onMouseDown={event => event.preventDefault()}
+          className={joinClasses(
+            'flex min-h-9 cursor-default items-center gap-2.5 rounded-md px-2 active:bg-press',
+            at === current ? 'bg-accent-tint text-accent-strong' : 'hover:bg-hover',
+          )}
+        >
+          <Avatar name={person.name} size="sm" />
+          <span dir="auto" className="min-w-0 flex-1 truncate text-start">
+            {person.name}
+          </span>
+          {person.isPending && <span className="shrink-0 text-xs text-subtle">{t('meetings.people.pending')}</span>}
+        </li>
+      ))}
+    </ul>
+  )
+}

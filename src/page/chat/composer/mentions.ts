@@ -1,0 +1,110 @@
+import type { MentionSpan } from '@velto/api-client'
+
+const MENTION_SIGN = '@'
+const MAX_MENTION_SUGGESTIONS = 6
+
+export interface MentionablePerson {
+  id: string
+  name: string
+  isPending: boolean
+}
+
+export interface PickedMention {
+  userId: string
+  /** The exact text that stands for the person. */
+  token: string
+  /** Where it stands; unknown once an edit has touched it. */
+  at?: number | undefined
+}
+
+/** The mention being typed: where its sign stands, and what follows the sign up to the caret. */
+export interface MentionQuery {
+  at: number
+  query: string
+}
+
+export const mentionToken = (name: string): string => MENTION_SIGN + name.trim()
+
+export function mentionQueryAt(text: string, caret: number): MentionQuery | null {
+  if (caret < 1 || caret > text.length) return null
+  const isSpace = (at: number) => /\s/.test(text.charAt(at))
+  let at = caret - 1
+  while (at >= 0 && text[at] !== MENTION_SIGN && !isSpace(at)) at--
+  // A sign inside a word, as in an address, mentions nobody.
+  if (text[at] !== MENTION_SIGN || (at > 0 && !isSpace(at - 1))) return null
+  return { at, query: text.slice(at + 1, caret) }
+}
+
+/** Lower case leaves a dot behind İ, which nobody types. */
+const folded = (text: string) => text.toLowerCase().replaceAll('\u0307', '')
+
+export function peopleFor(query: string, people: readonly MentionablePerson[]): MentionablePerson[] {
+  const wanted = folded(query)
+  return people.filter(({ name }) => name.trim() && folded(name).includes(wanted)).slice(0, MAX_MENTION_SUGGESTIONS)
+}
+
+/** The one stretch in which two texts differ. */
+export interface TextEdit {
+  from: number
+  removed: number
+  inserted: string
+}
+
+/** The caret after the edit tells which of several equal letters were typed or deleted. */
+export function editBetween(before: string, after: string, caret: number): TextEdit {
+  const mostAfter = Math.min(before.length, after.length - caret)
+  let same = 0
+  while (same < mostAfter && before[before.length - 1 - same] === after[after.length - 1 - same]) same++
+  const mostBefore = Math.min(before.length, after.length) - same
+  let from = 0
+  while (from < mostBefore && before[from] === after[from]) from++
+  return { from, removed: before.length - same - from, inserted: after.slice(from, after.length - same) }
+}
+
+/** Moves the mentions with the text around them. */
+export function followEdit(mentions: readonly PickedMention[], edit: TextEdit): PickedMention[] {
+  const { from, removed, inserted } = edit
+  return mentions.map(mention => {
+    const { at, token } = mention
+    if (at === undefined || at + token.length <= from) return mention
+    return { ...mention, at: at >= from + removed ? at - removed + inserted.length : undefined }
+  })
+}
+
+const WORD_CHARACTER = /[\p{L}\p{N}]/u
+
+/**
+ * Where each person's name stands in the text, in the text's order. A name that was cut and pasted, or came back by
+ * undoing, is looked for; one that is gone mentions nobody.
+ */
+export function mentionSpans(text: string, mentions: readonly PickedMention[]): MentionSpan[] {
+  const spans: MentionSpan[] = []
+  const take = ({ userId, token }: PickedMention, offset: number) => {
+    const end = offset + token.length
+    const isFree = spans.every(span => end <= span.offset || span.offset + span.length <= offset)
+    if (isFree) spans.push({ userId, offset, length: token.length })
+    return isFree
+  }
+  const isWord = (at: number) => WORD_CHARACTER.test(text[at] ?? '')
+
+  const lost = mentions.filter(mention => {
+    const { at, token } = mention
+    return token.length > 1 && !(at !== undefined && text.startsWith(token, at) && take(mention, at))
+  })
+  // The longest first, or "@Ann" would take the beginning of "@Ann Lee".
+  for (const mention of lost.toSorted((a, b) => b.token.length - a.token.length)) {
+    const { token } = mention
+    for (let at = text.indexOf(token); at >= 0; at = text.indexOf(token, at + 1)) {
+      if (!isWord(at - 1) && !isWord(at + token.length) && take(mention, at)) break
+    }
+  }
+  return spans.toSorted((a, b) => a.offset - b.offset)
+}
+
+/** What is sent: the text without the space around it, and the mentions as they stand in it. */
+export function outgoingMessage(text: string, mentions: readonly PickedMention[]) {
+  const body = text.trim()
+  const cut = text.length - text.trimStart().length
+  const moved = mentions.map(mention => ({ ...mention, at: mention.at === undefined ? undefined : mention.at - cut }))
+  return { body, mentions: mentionSpans(body, moved) }
+}

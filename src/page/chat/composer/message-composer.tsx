@@ -1,0 +1,54 @@
+import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
+import { useTranslate } from '../../i18n'
+import type { SendMessage } from '../drafts'
+import type { MentionablePerson } from './mentions'
+import { VoiceNoteRecorder } from './voice-note-recorder'
+import { WritingPane } from './writing-pane'
+
+export interface MessageComposerProps {
+  /** Whose draft this is, by `draftKeyOf`. Another key starts a composer of its own. */
+  draftKey: string
+  /** Also the box's name. */
+  placeholder: string
+  /** Who can be mentioned. */
+  people: readonly MentionablePerson[]
+  onSend: SendMessage
+  scheduleHref?: string | undefined
+  /** Gets the chosen file; shows itself what becomes of it. */
+  onAttach?: ((file: File) => void) | undefined
+  onVoiceNote?: ((audio: Blob, durationMs: number) => Promise<unknown>) | undefined
+  onSuggest?: (() => Promise<string[]>) | undefined
+  describeFailure?: ((error: unknown, what: 'suggestion' | 'voiceNote') => string) | undefined
+}
+
+/** The box at the foot of a conversation. What isn't handed in has no control. */
+export const MessageComposer = (props: MessageComposerProps) => <Composer key={props.draftKey} {...props} />
+
+function Composer(props: MessageComposerProps) {
+  const { onVoiceNote, describeFailure } = props
+  const t = useTranslate()
+  const box = useRef<HTMLTextAreaElement>(null)
+  const [recording, setRecording] = useState(false)
+
+  function closeRecorder() {
+    flushSync(() => setRecording(false))
+    box.current?.focus()
+  }
+
+  return (
+    <div className="@container relative rounded-xl border border-line-strong bg-surface-raised text-base transition-colors duration-(--duration-fast) has-[textarea:focus-visible]:border-accent has-[textarea:focus-visible]:ring-3 has-[textarea:focus-visible]:ring-accent-tint-strong">
+      {recording && onVoiceNote && (
+        <VoiceNoteRecorder
+          onSend={onVoiceNote}
+          describeFailure={error => describeFailure?.(error, 'voiceNote') ?? t('meetings.chat.voice.sendFailed')}
+          onClose={closeRecorder}
+        />
+      )}
+      {/* Hidden rather than gone: the caret and what can be undone are still there afterwards. */}
+      <div className={recording ? 'hidden' : 'contents'}>
+        <WritingPane {...props} box={box} onRecord={onVoiceNote && (() => setRecording(true))} />
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,200 @@
+import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useLayoutEffect, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { isComposing } from '../../kit'
+import { draftOf, sendDraft, useDraft, writeDraft } from '../drafts'
+import { type MarkupAction, markupShortcutOf, toggleMarkup } from '../markup'
+import { type ComposerStatus, ComposerTools } from './composer-tools'
+import { EmojiMenu } from './emoji-menu'
+import { FormatToolbar } from './format-toolbar'
+import { MentionList, mentionOptionId } from './mention-list'
+import {
+  editBetween,
+  followEdit,
+  type MentionablePerson,
+  type MentionQuery,
+  mentionQueryAt,
+  mentionToken,
+  peopleFor,
+} from './mentions'
+import type { MessageComposerProps } from './message-composer'
+import { SuggestedReplies } from './suggested-replies'
+import { typeInto, typeOver } from './type-into'
+import { useSuggestions } from './use-suggestions'
+
+const MAX_MESSAGE_LENGTH = 4_000
+const COUNTER_FROM = MAX_MESSAGE_LENGTH - 300
+const NOBODY: MentionablePerson[] = []
+
+interface WritingPaneProps extends MessageComposerProps {
+  box: RefObject<HTMLTextAreaElement | null>
+  onRecord: (() => void) | undefined
+}
+
+export function WritingPane(props: WritingPaneProps) {
+  const { draftKey, placeholder, people, onSend, scheduleHref, onAttach, onSuggest, describeFailure } = props
+  const { box, onRecord } = props
+  const t = useTranslate()
+  const listId = useId()
+  const { text, sending } = useDraft(draftKey)
+  const busy = sending === 'running'
+  const [query, setQuery] = useState<MentionQuery | null>(null)
+  const [currentPerson, setCurrentPerson] = useState(-1)
+  const [formatting, setFormatting] = useState(false)
+  const [emojiMenu, setEmojiMenu] = useState<'closed' | 'open' | 'focused'>('closed')
+  const offered = query && !busy ? peopleFor(query.query, people) : NOBODY
+  const canSend = !busy && text.trim() !== '' && text.length <= MAX_MESSAGE_LENGTH
+
+  const suggestions = useSuggestions({
+    ask: async () => (await onSuggest?.()) ?? [],
+    describeFailure: error => describeFailure?.(error, 'suggestion') ?? t('meetings.chat.suggest.failed'),
+    currentText: () => draftOf(draftKey).text,
+    insert: suggestion => {
+      if (!box.current) return
+      typeInto(box.current, { from: 0, removed: box.current.value.length, inserted: suggestion })
+      writeDraft(draftKey, draftOf(draftKey).text, [])
+      openQuery(null)
+    },
+  })
+
+  useLayoutEffect(() => {
+    const end = draftOf(draftKey).text.length
+    box.current?.setSelectionRange(end, end)
+  }, [box, draftKey])
+
+  function openQuery(next: MentionQuery | null) {
+    setQuery(next)
+    setCurrentPerson(-1)
+  }
+
+  function onChange({ currentTarget: { value, selectionEnd } }: ChangeEvent<HTMLTextAreaElement>) {
+    const held = draftOf(draftKey)
+    writeDraft(draftKey, value, followEdit(held.mentions, editBetween(held.text, value, selectionEnd)))
+    openQuery(mentionQueryAt(value, selectionEnd))
+  }
+
+  function pick({ id, name }: MentionablePerson) {
+    if (!box.current || !query) return
+    const token = mentionToken(name)
+    typeInto(box.current, { from: query.at, removed: query.query.length + 1, inserted: `${token} ` })
+    const written = draftOf(draftKey)
+    writeDraft(draftKey, written.text, [...written.mentions, { userId: id, token, at: query.at }])
+    openQuery(null)
+  }
+
+  function format(action: MarkupAction) {
+    if (!box.current || busy) return
+    const { value, selectionStart, selectionEnd } = box.current
+    const edit = toggleMarkup(value, selectionStart, selectionEnd, action)
+    typeOver(box.current, edit.value, edit.start, edit.end)
+    openQuery(null)
+  }
+
+  function insertEmoji(emoji: string) {
+    setEmojiMenu('closed')
+    if (!box.current) return
+    const { selectionStart, selectionEnd } = box.current
+    typeInto(box.current, { from: selectionStart, removed: selectionEnd - selectionStart, inserted: emoji })
+  }
+
+  function send() {
+    if (!canSend) return
+    // From the button the keyboard goes back to the box, ready for the next message.
+    box.current?.focus()
+    openQuery(null)
+    setEmojiMenu('closed')
+    suggestions.reset()
+    void sendDraft(draftKey, onSend)
+  }
+
+  function onBoxKey(event: KeyboardEvent) {
+    // Enter takes a word from an input method then, and Escape drops it.
+    if (isComposing(event)) return
+    const action = markupShortcutOf(event)
+    const step = offered.length > 0 && { ArrowDown: 1, ArrowUp: -1 }[event.key]
+    if (action) format(action)
+    else if (step)
+      setCurrentPerson((Math.max(currentPerson, step < 0 ? 0 : -1) + step + offered.length) % offered.length)
+    else if (event.key === 'Escape' && offered.length > 0) openQuery(null)
+    else if (event.key === 'Enter' && !event.shiftKey) {
+      const person = offered[currentPerson]
+      if (person) pick(person)
+      else send()
+    } else return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'Escape' || emojiMenu === 'closed' || isComposing(event)) return
+    event.preventDefault()
+    event.stopPropagation()
+    setEmojiMenu('closed')
+    box.current?.focus()
+  }
+
+  const { state } = suggestions
+  return (
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- catches the keys of the controls inside
+    <div onKeyDown={onKeyDown}>
+      {state.step === 'choose' && (
+        <SuggestedReplies
+          options={state.options}
+          disabled={busy}
+          onChoose={suggestions.choose}
+          onClose={suggestions.reset}
+        />
+      )}
+      {formatting && <FormatToolbar disabled={busy} onFormat={format} />}
+      <textarea
+        ref={box}
+        rows={2}
+        // An empty box follows the page, or its placeholder would stand at the wrong side.
+        dir={text ? 'auto' : undefined}
+        aria-label={placeholder}
+        placeholder={placeholder}
+        aria-autocomplete={people.length > 0 ? 'list' : undefined}
+        aria-controls={offered.length > 0 ? listId : undefined}
+        aria-activedescendant={currentPerson < 0 ? undefined : mentionOptionId(listId, currentPerson)}
+        // Not disabled while sending: the keyboard would be lost to it.
+        readOnly={busy}
+        value={text}
+        onChange={onChange}
+        onClick={({ currentTarget: { value, selectionEnd } }) => openQuery(mentionQueryAt(value, selectionEnd))}
+        onKeyDown={onBoxKey}
+        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100 read-only:opacity-60"
+      />
+      <ComposerTools
+        busy={busy}
+        formatting={formatting}
+        onFormatting={() => setFormatting(!formatting)}
+        emojiMenuOpen={emojiMenu !== 'closed'}
+        onEmojiMenu={byKeyboard => setEmojiMenu(emojiMenu !== 'closed' ? 'closed' : byKeyboard ? 'focused' : 'open')}
+        onAttach={onAttach}
+        onRecord={onRecord}
+        asking={state.step === 'asking'}
+        onSuggest={onSuggest && suggestions.start}
+        scheduleHref={scheduleHref}
+        status={statusOf()}
+        remaining={text.length >= COUNTER_FROM ? MAX_MESSAGE_LENGTH - text.length : null}
+        canSend={canSend}
+        onSend={send}
+      />
+      {emojiMenu !== 'closed' && (
+        <EmojiMenu
+          label={t('meetings.chat.composer.emoji')}
+          takesFocus={emojiMenu === 'focused'}
+          onPick={insertEmoji}
+        />
+      )}
+      {offered.length > 0 && <MentionList id={listId} people={offered} current={currentPerson} onPick={pick} />}
+    </div>
+  )
+
+  function statusOf(): ComposerStatus {
+    if (sending === 'failed') return { text: t('meetings.chat.sendFailed'), tone: 'danger' }
+    if (state.step === 'failed') return { text: state.message, tone: 'danger' }
+    if (state.step === 'nothing') return { text: t('meetings.chat.suggest.nothing'), tone: 'plain' }
+    if (state.step === 'inserted') return { text: t('meetings.chat.suggest.inserted'), tone: 'plain' }
+    return { text: t('meetings.chat.sendHint'), tone: 'hint' }
+  }
+}
