@@ -64,7 +64,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
   }
 
   private async open(width: number, height: number): Promise<void> {
-    const targetId = await openWindow(String(this.id), width, height)
+    const targetId = await openWindow(String(this.id))
     await this.webContents.attach(targetId)
     const chromium = await browser()
     const { windowId } = await chromium.send('Browser.getWindowForTarget', { targetId })

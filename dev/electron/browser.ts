@@ -29,9 +29,16 @@ const QUIET = [
 /** Pages hear of this from Electron's own defaults, not from the host's switches. */
 const ELECTRON_DEFAULTS = ['--autoplay-policy=no-user-gesture-required']
 
-const MEDIA = headless
-  ? ['--headless', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
+const SCREEN = headless
+  ? ['--headless', '--disable-gpu', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
   : ['--auto-select-desktop-capture-source=Entire screen']
+
+/** Parts of a browser's address bar that would start page processes of their own. */
+const UNUSED_FEATURES = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'PreloadTopChromeWebUI']
+
+/** Chromium opens its first window while it starts, which is faster than asking it for one afterwards. */
+const FIRST_WINDOW = 'data:text/html,'
+let firstWindow: Promise<string> | null = null
 
 let pipe: Pipe | null = null
 let profile = ''
@@ -46,8 +53,10 @@ export const browser = (): Promise<DevTools> => started
 export async function startBrowser(userData: string, hostSwitches: string[], onExit: () => void): Promise<void> {
   profile = join(userData, 'Chromium')
   await formerBrowserGone()
-  pipe = new Pipe(command, [...switches(), '--no-startup-window', ...hostSwitches, ...debuggingPort], onExit)
+  const allSwitches = [...switches(), ...withUnusedFeatures(hostSwitches), ...debuggingPort, `--app=${FIRST_WINDOW}`]
+  pipe = new Pipe(command, allSwitches, onExit)
   const chromium = pipe.browser
+  firstWindow = windowAt(chromium, FIRST_WINDOW)
   // The host was asked and opened what it wanted by itself; no page lives that another page opened.
   chromium.on('Target.targetCreated', ({ targetInfo: { openerId, targetId } }) => {
     if (openerId) void chromium.send('Target.closeTarget', { targetId }).catch(() => {})
@@ -56,11 +65,18 @@ export async function startBrowser(userData: string, hostSwitches: string[], onE
   tellStarted(chromium)
 }
 
+/** Chromium heeds only the last list of features to leave out. */
+function withUnusedFeatures(hostSwitches: string[]): string[] {
+  const name = '--disable-features='
+  const lists = hostSwitches.filter(text => text.startsWith(name)).map(text => text.slice(name.length))
+  return [...hostSwitches, name + [...lists, ...UNUSED_FEATURES].join(',')]
+}
+
 const switches = (): string[] => [
   `--user-data-dir=${profile}`,
   ...QUIET,
   ...ELECTRON_DEFAULTS,
-  ...MEDIA,
+  ...SCREEN,
   ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
 ]
 
@@ -85,20 +101,28 @@ export async function attach(targetId: string): Promise<DevTools> {
   return pipe.session(sessionId)
 }
 
-/** Opens a page in a window of its own and gives its target. */
-export async function openWindow(name: string, width: number, height: number): Promise<string> {
+/** Opens an empty page in a window of its own and gives its target. */
+export async function openWindow(name: string): Promise<string> {
   const chromium = await started
+  if (firstWindow) {
+    const target = firstWindow
+    firstWindow = null
+    return target
+  }
   if (headless) {
     const { targetId } = await chromium.send('Target.createTarget', { url: 'about:blank', newWindow: true })
     return targetId
   }
   // Only the command line opens a plain window, without tabs and address bar; the running Chromium takes it over.
   const address = `data:text/html,<title>${name}</title>`
-  const opened = new Promise<string>(resolve => {
+  const opened = windowAt(chromium, address)
+  spawn(command, [...switches(), `--app=${address}`], { stdio: 'ignore' })
+  return opened
+}
+
+const windowAt = (chromium: DevTools, address: string): Promise<string> =>
+  new Promise(resolve => {
     chromium.on('Target.targetCreated', ({ targetInfo }) => {
       if (targetInfo.url === address) resolve(targetInfo.targetId)
     })
   })
-  spawn(command, [...switches(), `--app=${address}`, `--window-size=${width},${height}`], { stdio: 'ignore' })
-  return opened
-}
