@@ -182,6 +182,7 @@ export function aldervane(): Office {
   say(office.direct(INES, JONAH).id, JONAH, 46, 'The photos for the shop are up')
   say(office.direct(TOMAS, SEFA).id, SEFA, 200, 'Can I have the trolley at two?')
 
+  office.putInOrder()
   const unread: Record<string, number> = { 'kiln-room': 3, [leila]: 2 }
   for (const conversation of office.conversations.values()) {
     for (const [person, seat] of conversation.seats) {

@@ -1,16 +1,12 @@
 import type {
   CallRecord,
   ChannelKind,
-  ChannelMember,
   ChatAttachment,
-  ChatChannel,
-  ChatMessage,
   ChatStreamBatch,
   ChosenPresence,
   MentionSpan,
-  MessageQuote,
-  PresenceRecord,
 } from '@velto/api-client'
+import { channelsOf, messageFor, presenceOf } from './chat-records'
 
 export interface Seat {
   role: 'owner' | 'member'
@@ -18,7 +14,7 @@ export interface Seat {
   readSeq: number
   pinned: boolean
   muted: boolean
-  /** The place of the newest message when the person came. */
+  /** What was written up to this place is not the person's to read. */
   since: number
 }
 
@@ -78,7 +74,6 @@ export interface Colleague {
 
 const POLL_AFTER_MS = 50
 const POLL_MS = 25_000
-const PREVIEW_MAX = 120
 
 /** One company's chat: what was said, who read it, who is there. */
 export class Office {
@@ -94,6 +89,7 @@ export class Office {
   /** Tells this run of the company from an earlier one, whose cursors mean nothing now. */
   readonly #run = Date.now().toString(36)
   #changes = 0
+  #lastSeq = 0
   #ids = 0
 
   constructor(people: readonly Colleague[]) {
@@ -133,7 +129,8 @@ export class Office {
   }
 
   seatIn(conversation: Conversation, userId: string, addedBy: string): void {
-    conversation.seats.set(userId, newSeat('member', addedBy, conversation.messages.at(-1)?.seq ?? 0))
+    const since = conversation.visibility === 'public' ? 0 : this.#lastSeq
+    conversation.seats.set(userId, newSeat('member', addedBy, since))
     this.#listChanged(...conversation.seats.keys())
   }
 
@@ -155,7 +152,7 @@ export class Office {
     const entry: Entry = {
       id: `m${++this.#ids}`,
       channelId,
-      seq: (conversation.messages.at(-1)?.seq ?? 0) + 1,
+      seq: ++this.#lastSeq,
       parentMessageId,
       quoteMessageId,
       kind: 'text',
@@ -229,83 +226,23 @@ export class Office {
     this.#listChanged(userId)
   }
 
+  /** Places follow the time of writing, so that whoever wrote last stands first in the list. */
+  putInOrder(): void {
+    const all = [...this.conversations.values()].flatMap(({ messages }) => messages)
+    all.sort((a, b) => a.createdAt.localeCompare(b.createdAt))
+    for (const [index, entry] of all.entries()) entry.seq = index + 1
+    this.#lastSeq = all.length
+  }
+
+  /** What the person may read, oldest first. */
+  messagesFor(userId: string, conversations = this.conversationsOf(userId)): Entry[] {
+    return conversations.flatMap(({ messages, seats }) =>
+      messages.filter(({ seq }) => seq > (seats.get(userId)?.since ?? Infinity)),
+    )
+  }
+
   conversationsOf(userId: string): Conversation[] {
     return [...this.conversations.values()].filter(({ seats }) => seats.has(userId))
-  }
-
-  channelsOf = (userId: string): ChatChannel[] => this.conversationsOf(userId).map(it => this.channelFor(it, userId))
-
-  channelFor({ seats, messages, ...conversation }: Conversation, userId: string): ChatChannel {
-    const { id, kind, name, topic, visibility, meetingId } = conversation
-    const peerUserId = kind === 'direct' ? ([...seats.keys()].find(other => other !== userId) ?? null) : null
-    const seat = seats.get(userId)
-    const topLevel = messages.filter(({ parentMessageId }) => !parentMessageId)
-    const last = topLevel.at(-1)
-    const others = [...seats].filter(([other]) => other !== userId).map(([, { readSeq }]) => readSeq)
-    return {
-      id,
-      kind,
-      name: peerUserId ? this.nameOf(peerUserId) : name,
-      topic,
-      visibility,
-      peerUserId,
-      meetingId,
-      unread: topLevel.filter(({ seq, authorUserId }) => seq > (seat?.readSeq ?? 0) && authorUserId !== userId).length,
-      muted: seat?.muted ?? false,
-      pinned: seat?.pinned ?? false,
-      lastMessageSeq: last?.seq ?? 0,
-      lastMessageAt: last?.createdAt ?? null,
-      othersReadSeq: others.length > 0 ? Math.min(...others) : null,
-      lastMessage: last
-        ? {
-            kind: last.kind,
-            text: last.deleted || last.kind === 'voice' ? '' : shortened(last.body),
-            authorUserId: last.authorUserId,
-            authorName: this.nameOf(last.authorUserId) || null,
-            deleted: last.deleted,
-            call: last.call && { kind: last.call.kind, durationSeconds: last.call.durationSeconds },
-          }
-        : null,
-    }
-  }
-
-  messageFor(entry: Entry, userId: string): ChatMessage {
-    const { mentions: _mentions, change: _change, quoteMessageId, ...message } = entry
-    const replies = this.conversations.get(entry.channelId)?.messages ?? []
-    return {
-      ...message,
-      body: entry.deleted ? '' : entry.body,
-      authorName: this.nameOf(entry.authorUserId),
-      replyCount: replies.filter(({ parentMessageId, deleted }) => parentMessageId === entry.id && !deleted).length,
-      reactions: [...entry.reactions].map(([emoji, people]) => ({
-        emoji,
-        count: people.size,
-        mine: people.has(userId),
-      })),
-      quote: quoteMessageId ? this.#quote(quoteMessageId, entry.channelId) : null,
-      attachment: entry.deleted ? null : entry.attachment,
-      call: entry.call && {
-        ...entry.call,
-        mine: entry.authorUserId === userId,
-        declinedByMe: entry.call.declinedByName === this.nameOf(userId),
-      },
-    }
-  }
-
-  membersOf({ seats }: Conversation): ChannelMember[] {
-    return [...seats].map(([userId, { role, addedBy, since }]) => ({
-      userId,
-      name: this.nameOf(userId),
-      role,
-      seesFullHistory: since === 0,
-      addedByName: addedBy === userId ? '' : this.nameOf(addedBy),
-    }))
-  }
-
-  presenceOf(userId: string): PresenceRecord {
-    const { chosen, away, inCall, change: _change, ...rest } = this.presence.get(userId)!
-    const status = away && !this.isHere(userId) ? 'offline' : inCall ? 'in_call' : chosen
-    return { ...rest, userId, chosen, status, inCall, inMeeting: false }
   }
 
   /** Waits until there is news for the person, or long enough. */
@@ -325,24 +262,24 @@ export class Office {
 
   #batch(userId: string, known: number | undefined, full: boolean): ChatStreamBatch {
     const since = known ?? this.#changes
-    const messages = this.conversationsOf(userId)
-      .flatMap(({ messages: all }) => all.filter(({ change }) => change > since))
+    const messages = this.messagesFor(userId)
+      .filter(({ change }) => change > since)
       .sort((a, b) => a.change - b.change)
     const listChanged = messages.length > 0 || (this.#listChanges.get(userId) ?? 0) > since
     const presence = [...this.presence].filter(([, { change }]) => full || change > since)
     return {
       cursor: `${this.#run}.${this.#changes}`,
       pollAfterMs: POLL_AFTER_MS,
-      ...((full || listChanged) && { channels: this.channelsOf(userId) }),
-      ...(presence.length > 0 && { presence: presence.map(([id]) => this.presenceOf(id)) }),
-      messages: messages.map(entry => this.messageFor(entry, userId)),
+      ...((full || listChanged) && { channels: channelsOf(this, userId) }),
+      ...(presence.length > 0 && { presence: presence.map(([id]) => presenceOf(this, id)) }),
+      messages: messages.map(entry => messageFor(this, entry, userId)),
     }
   }
 
   #hasNews(userId: string, since: number): boolean {
     if ((this.#listChanges.get(userId) ?? 0) > since) return true
     if ([...this.presence.values()].some(({ change }) => change > since)) return true
-    return this.conversationsOf(userId).some(({ messages }) => messages.some(({ change }) => change > since))
+    return this.messagesFor(userId).some(({ change }) => change > since)
   }
 
   #nextChange(timeoutMs: number, signal: AbortSignal): Promise<void> {
@@ -358,14 +295,6 @@ export class Office {
       signal.addEventListener('abort', done, { once: true })
       this.#waiting.add(done)
     })
-  }
-
-  #quote(messageId: string, channelId: string): MessageQuote {
-    const quoted = this.find(messageId)
-    const hidden = quoted?.channelId !== channelId
-    if (!quoted || hidden) return { hidden: true, deleted: false, kind: 'text', authorName: '', text: '' }
-    const { deleted, kind, body } = quoted
-    return { hidden, deleted, kind, authorName: this.nameOf(quoted.authorUserId), text: deleted ? '' : plain(body) }
   }
 
   #listChanged(...userIds: string[]): void {
@@ -389,17 +318,3 @@ const newSeat = (role: Seat['role'], addedBy: string, since: number): Seat => ({
   pinned: false,
   muted: false,
 })
-
-/** Roughly what the marks leave of a text: previews need no more. */
-const plain = (body: string): string =>
-  body
-    .replace(/\[([^[\]]+)\]\([^)\s]+\)/g, '$1')
-    .replace(/\*\*|~~|`/g, '')
-    .replace(/\s+/g, ' ')
-    .trim()
-
-function shortened(body: string): string {
-  const text = plain(body)
-  const characters = [...text]
-  return text.length > PREVIEW_MAX ? `${characters.slice(0, PREVIEW_MAX / 2).join('')}…` : text
-}

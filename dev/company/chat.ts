@@ -3,6 +3,7 @@ import { hasPermission } from '@velto/core'
 import { type Context, Hono } from 'hono'
 import { aldervane } from './chat-life'
 import { type Conversation, type Entry, Office } from './chat-office'
+import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './chat-records'
 import { answerLater, suggestionsFor } from './chat-replies'
 import { PEOPLE } from './people'
 import type { Session } from './sessions'
@@ -63,31 +64,34 @@ export class TeamChat {
     })
     app.get(`${chat}/channels`, c => {
       const { office, me } = here(c)
-      return c.json({ items: office.channelsOf(me).toSorted((a, b) => b.lastMessageSeq - a.lastMessageSeq) })
+      return c.json({ items: channelsOf(office, me) })
     })
     app.post(`${chat}/channels`, async c => {
       mayWrite(c)
       const { office, me } = here(c)
       const { kind, name, topic, visibility, memberIds = [] } = await c.req.json<NewChannel>()
       const others = memberIds.filter(id => id !== me)
-      return c.json(office.channelFor(office.open(kind, [me, ...others], { name, topic: topic ?? '', visibility }), me))
+      return c.json(
+        channelFor(office, office.open(kind, [me, ...others], { name, topic: topic ?? '', visibility }), me),
+      )
     })
     app.post(`${chat}/direct`, async c => {
       mayWrite(c)
       const { office, me } = here(c)
       const { userId } = await c.req.json<{ userId: string }>()
       if (userId === me || !office.nameOf(userId)) throw refusal(404, 'not_found')
-      return c.json(office.channelFor(office.direct(me, userId), me))
+      return c.json(channelFor(office, office.direct(me, userId), me))
     })
 
     app.get(`${channel}/messages`, c => {
       const { office, me } = here(c)
       const { before, thread, limit } = c.req.query()
-      const page = seated(c)
-        .messages.filter(({ parentMessageId }) => parentMessageId === (thread ?? null))
+      const page = office
+        .messagesFor(me, [seated(c)])
+        .filter(({ parentMessageId }) => parentMessageId === (thread ?? null))
         .filter(({ seq }) => before === undefined || seq < Number(before))
         .slice(-Number(limit ?? 30))
-      return c.json({ items: page.map(entry => office.messageFor(entry, me)) })
+      return c.json({ items: page.map(entry => messageFor(office, entry, me)) })
     })
     app.post(`${channel}/messages`, async c => {
       mayWrite(c)
@@ -96,7 +100,7 @@ export class TeamChat {
       if (!body.trim() || body.length > 4000) throw refusal(422, 'validation_failed')
       const entry = office.say(seated(c).id, me, body, writing)
       answerLater(office, entry, this.answerAfterMs)
-      return c.json(office.messageFor(entry, me))
+      return c.json(messageFor(office, entry, me))
     })
     app.patch(`${chat}/messages/:id`, async c => {
       mayWrite(c)
@@ -105,7 +109,7 @@ export class TeamChat {
       entry.editedAt = new Date().toISOString()
       const { office, me } = here(c)
       office.touch(entry)
-      return c.json(office.messageFor(entry, me))
+      return c.json(messageFor(office, entry, me))
     })
     app.delete(`${chat}/messages/:id`, c => {
       const entry = own(c)
@@ -138,7 +142,7 @@ export class TeamChat {
       if (!found.seats.has(me)) office.seatIn(found, me, me)
       return c.body(null, 204)
     })
-    app.get(`${channel}/members`, c => c.json({ items: here(c).office.membersOf(seated(c)) }))
+    app.get(`${channel}/members`, c => c.json({ items: membersOf(here(c).office, seated(c)) }))
     app.post(`${channel}/members`, async c => {
       mayWrite(c)
       const { office, me } = here(c)
@@ -168,7 +172,7 @@ export class TeamChat {
       const attachment = office.keep(id, bytes, name, type, more)
       const entry = office.say(id, me, kind === 'voice' ? '' : name, { kind, attachment })
       answerLater(office, entry, this.answerAfterMs)
-      return c.json(office.messageFor(entry, me))
+      return c.json(messageFor(office, entry, me))
     }
     app.post(`${channel}/attachments`, upload('file'))
     app.post(`${channel}/voice-notes`, upload('voice'))
@@ -185,10 +189,9 @@ export class TeamChat {
 
     const found = (c: Context<Env>, test: (entry: Entry) => boolean) => {
       const { office, me } = here(c)
-      const all = office.conversationsOf(me).flatMap(({ messages }) => messages)
-      const hits = all.filter(entry => !entry.deleted && test(entry))
+      const hits = office.messagesFor(me).filter(entry => !entry.deleted && test(entry))
       const newest = hits.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt)).slice(0, MOST_HITS)
-      return c.json({ items: newest.map(entry => office.messageFor(entry, me)) })
+      return c.json({ items: newest.map(entry => messageFor(office, entry, me)) })
     }
     app.get(`${chat}/mentions`, c => found(c, ({ mentions }) => mentions.includes(here(c).me)))
     app.get(`${chat}/search`, c => {
@@ -199,7 +202,7 @@ export class TeamChat {
       const { office, me } = here(c)
       const { status, message: statusMessage } = await c.req.json()
       office.attend(me, { chosen: status, statusMessage })
-      return c.json(office.presenceOf(me))
+      return c.json(presenceOf(office, me))
     })
     app.post('/ai/assist/chat.reply', async c => {
       const { channelId } = await c.req.json<{ channelId: string }>()
@@ -219,7 +222,7 @@ export class TeamChat {
       const meeting = meetings.find(({ id }) => id === meetingId)
       const held = [...office.conversations.values()].find(it => it.meetingId === meetingId)
       if (!held && !meeting) throw refusal(404, 'not_found')
-      return c.json(office.channelFor(held ?? office.open('meeting', [me], { name: meeting!.subject, meetingId }), me))
+      return c.json(channelFor(office, held ?? office.open('meeting', [me], { name: meeting!.subject, meetingId }), me))
     })
 
     app.onError((error, c) => {
