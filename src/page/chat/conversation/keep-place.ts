@@ -25,10 +25,6 @@ interface KeepPlaceProps {
  * there. It is a class because only `getSnapshotBeforeUpdate` sees the page as it was.
  */
 export class KeepPlace extends Component<KeepPlaceProps> {
-  override componentDidMount() {
-    this.#goToEnd()
-  }
-
   override getSnapshotBeforeUpdate(): Place | null {
     const scroller = this.props.scroller.current
     return scroller && !this.props.following.current ? firstInView(scroller) : null
@@ -39,17 +35,12 @@ export class KeepPlace extends Component<KeepPlaceProps> {
     if (!scroller) return
     const { ownNewest, following } = this.props
     const wrote = ownNewest !== undefined && ownNewest !== before.ownNewest
-    if (wrote || following.current) this.#goToEnd()
+    if (wrote) following.current = true
+    if (following.current) scroller.scrollTop = scroller.scrollHeight
     else if (place?.element.isConnected) {
       const moved = place.element.getBoundingClientRect().top - place.top
       if (moved !== 0) scroller.scrollTop += moved
     }
-  }
-
-  #goToEnd() {
-    const { scroller, following } = this.props
-    following.current = true
-    if (scroller.current) scroller.current.scrollTop = scroller.current.scrollHeight
   }
 
   override render() {

@@ -1,5 +1,14 @@
 import type { ChatMessage } from '@velto/api-client'
-import { Fragment, type KeyboardEvent, type ReactNode, startTransition, useEffect, useRef, useState } from 'react'
+import {
+  Fragment,
+  type KeyboardEvent,
+  type ReactNode,
+  startTransition,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { useDays } from './days'
@@ -46,6 +55,10 @@ export function MessageList({ label, messages, myId, head, empty, hidden, row, o
       setFrom(startOf(messages))
     }
   }
+
+  useLayoutEffect(() => {
+    if (scroller.current) scroller.current.scrollTop = scroller.current.scrollHeight
+  }, [])
 
   useEffect(drawNearby)
 

@@ -12,10 +12,14 @@ interface CallRecordCardProps {
 
 /** What a finished call left in the conversation. */
 export function CallRecordCard({ call, onCallBack }: CallRecordCardProps) {
-  const { t, format } = useI18n()
+  const { t, format, isRtl } = useI18n()
   const unanswered = isUnansweredCall(call)
   const answeredIcon = call.kind === 'audio' ? Phone : Video
-  const names = (call.people ?? []).map(person => personText(person, t)).filter(Boolean)
+  const names = (call.people ?? [])
+    .map(person => personText(person, t))
+    .filter(Boolean)
+    // In an Arabic list, a Latin name must not pull its neighbours to its own side.
+    .map(name => (isRtl ? `\u2068${name}\u2069` : name))
   const notes = [
     call.startedAt && t('meetings.chat.callRecord.started', { time: format.dateTime(call.startedAt) }),
     names.length > 0 && t('meetings.chat.callRecord.joined', { names: format.list(names) }),

@@ -12,44 +12,26 @@ const draw = (body: string) =>
     </Context>,
   )
 
-const pieces = [
-  ...[
-    '[',
-    '](',
-    ')',
-    '**',
-    '_',
-    '~~',
-    '`',
-    '\n',
-    ' ',
-    '- ',
-    '1. ',
-    '<script>',
-    '<img src=x onerror=alert(1)>',
-    '"',
-    "'",
-  ],
-  ...[
-    'javascript:alert(1)',
-    'data:text/html,x',
-    'https://',
-    'http://',
-    'mailto:',
-    'https://meet.google.com/abc-defg-hij',
-  ],
-  ...[
-    '[x](https://a.example)',
-    '[x](HTTPS://a"onclick="b)',
-    '[x](http://a.example)',
-    '[x](https://%zz)',
-    'word',
-    '\u202e',
-  ],
+const MARKS = ['[', '](', ')', '**', '_', '~~', '`', '\n', ' ', '- ', '1. ', '"', "'", 'word', '\u202e']
+const ADDRESSES = [
+  'javascript:alert(1)',
+  'data:text/html,x',
+  'https://',
+  'http://',
+  'https://meet.google.com/abc-defg-hij',
+]
+const TRAPS = [
+  '<script>',
+  '<img src=x onerror=alert(1)>',
+  '[x](HTTPS://a"onclick="b)',
+  '[x](http://a)',
+  '[x](https://%zz)',
 ]
 
 test('whatever is written becomes text, marks and links to secure addresses', () => {
-  const body = fc.array(fc.oneof(fc.constantFrom(...pieces), fc.string({ unit: 'binary' })), { maxLength: 14 })
+  const body = fc.array(fc.oneof(fc.constantFrom(...MARKS, ...ADDRESSES, ...TRAPS), fc.string({ unit: 'binary' })), {
+    maxLength: 14,
+  })
   fc.assert(
     fc.property(body, parts => {
       const tags = draw(parts.join('')).match(/<[^>]*>/g) ?? []

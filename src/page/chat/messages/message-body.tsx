@@ -64,6 +64,7 @@ function drawNode(node: InlineNode, inverse: boolean): ReactNode {
   if (node.type === 'code') {
     return (
       <code
+        dir="ltr"
         className={joinClasses(
           'rounded-xs box-decoration-clone px-1 py-px font-mono text-[0.9em]',
           inverse ? 'bg-bubble-own-inset' : 'bg-surface-raised inset-ring inset-ring-line',
