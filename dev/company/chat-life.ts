@@ -15,7 +15,7 @@ const MINUTE = 60_000
 const DAY = 1_440
 
 /** The conversation with a long history. */
-export const KILN_LOG_MESSAGES = 1_200
+const KILN_LOG_MESSAGES = 1_200
 
 const KILN_NOTES = [
   'Kiln 1 is at 600 °C, ramp as planned',

@@ -1,7 +1,7 @@
 export const isSpaceChar = (char: string | undefined): boolean =>
   char === ' ' || char === '\t' || char === '\n' || char === '\r'
 
-export const isDigitChar = (char: string | undefined): boolean => char !== undefined && char >= '0' && char <= '9'
+const isDigitChar = (char: string | undefined): boolean => char !== undefined && char >= '0' && char <= '9'
 
 /** Everything beyond ASCII counts as part of a word, so that marks never open inside one of any script. */
 export function isWordChar(char: string | undefined): boolean {

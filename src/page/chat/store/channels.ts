@@ -38,7 +38,7 @@ export function withPreviews(channels: ChannelList, messages: MessageList): Chan
 }
 
 /** The line that a conversation's newest message gives it in the list. */
-export function previewOf(message: ChatMessage): ChannelPreview {
+function previewOf(message: ChatMessage): ChannelPreview {
   const { kind, call, deleted } = message
   return {
     kind,
