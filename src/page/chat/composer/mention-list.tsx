@@ -39,8 +39,8 @@ export function MentionList({ id, people, current, onPick }: MentionListProps) {
           )}
         >
           <Avatar name={person.name} size="sm" />
-          <span dir="auto" className="min-w-0 flex-1 truncate text-start">
-            {person.name}
+          <span className="min-w-0 flex-1 truncate">
+            <bdi>{person.name}</bdi>
           </span>
           {person.isPending && <span className="shrink-0 text-xs text-subtle">{t('meetings.people.pending')}</span>}
         </li>

@@ -59,7 +59,7 @@ export function VoiceNoteRecorder({ onSend, describeFailure, onClose }: VoiceNot
       ref={frame}
       tabIndex={-1}
       onKeyDown={onKeyDown}
-      className="flex min-h-21.5 flex-col justify-center outline-hidden"
+      className="flex min-h-22 flex-col justify-center p-1.75 outline-hidden"
     >
       {problem ? (
         <div role="alert" className="flex items-center gap-2 ps-2">

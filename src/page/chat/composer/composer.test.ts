@@ -1,0 +1,195 @@
+import { type Browser, type Page, chromium } from 'playwright-core'
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { findChromium, type Gallery, startGallery } from '../../../../dev/gallery/harness'
+
+vi.setConfig({ testTimeout: 60_000 })
+
+let gallery: Gallery
+let page: Page
+
+beforeAll(async () => {
+  gallery = await startGallery(['composer'])
+}, 60_000)
+afterEach(() => page?.close())
+afterAll(() => gallery?.close())
+
+const open = async () => {
+  page = await gallery.open({ only: ['composer'] })
+}
+const box = () => page.getByRole('textbox')
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const sent = () => page.getByRole('list', { name: 'Sent' }).getByRole('listitem').allTextContents()
+const goTo = (name: string) => page.getByRole('tab', { name }).click()
+const people = () => page.getByRole('listbox', { name: 'People to mention' })
+const hasFocus = () => box().evaluate(element => element === document.activeElement)
+
+test('Enter sends, except with Shift or while a word is being composed', async () => {
+  await open()
+  await box().pressSequentially(' Hello')
+  await box().press('Shift+Enter')
+  await box().pressSequentially('there ')
+  await box().dispatchEvent('keydown', { key: 'Enter', isComposing: true })
+  expect(await sent()).toEqual([])
+  await box().press('Enter')
+  await expect.poll(sent).toEqual(['1. kiln: Hello\nthere'])
+  expect([await box().inputValue(), await hasFocus(), await button('Send').isDisabled()]).toEqual(['', true, true])
+})
+
+test('people are mentioned by mouse and by keyboard, each at their own place', async () => {
+  await open()
+  await box().pressSequentially('and @ann le')
+  expect(await people().count()).toBe(0)
+  await box().fill('')
+  await box().pressSequentially('and @ann')
+  await people().getByRole('option', { name: 'Ann Lee' }).click()
+  expect([await box().inputValue(), await hasFocus()]).toEqual(['and @Ann Lee ', true])
+
+  await box().press('Home')
+  await box().pressSequentially('@ANN')
+  await box().press('ArrowUp')
+  await box().press('Enter')
+  expect(await box().inputValue()).toBe('@Ann and @Ann Lee ')
+  await box().press('Control+b')
+  await box().press('Control+z')
+  await box().press('End')
+  await box().press('Enter')
+  await expect.poll(sent).toEqual(['1. kiln: @Ann and @Ann Lee | ann2@0+4 | annlee@9+8'])
+})
+
+test('Escape closes the list of people or of emoji and nothing else', async () => {
+  await open()
+  const heard = await page.evaluateHandle(() => {
+    const keys: string[] = []
+    document.addEventListener('keydown', event => keys.push(event.key))
+    return keys
+  })
+  await box().press('@')
+  await box().press('Escape')
+  expect(await people().count()).toBe(0)
+  await button('Emoji').click()
+  await box().press('Escape')
+  expect(await page.getByRole('menu').count()).toBe(0)
+  await box().press('Escape')
+  expect(await heard.jsonValue()).toEqual(['@', 'Escape'])
+})
+
+test('emoji, marks and a suggested reply are put in at the caret and can be undone', async () => {
+  await open()
+  await box().fill('fire it')
+  await box().press('Home')
+  await button('Emoji').press('Enter')
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('ArrowRight')
+  await page.keyboard.press('Enter')
+  expect([await box().inputValue(), await hasFocus()]).toEqual(['👎fire it', true])
+  await button('Formatting').click()
+  await box().press('Shift+End')
+  await button('Bold').click()
+  await box().press('Control+i')
+  expect(await box().inputValue()).toBe('👎**_fire it_**')
+
+  await page.getByLabel('One suggestion').check()
+  await button('Suggest a reply').click()
+  await page.getByText('Read the reply before you send it').waitFor()
+  expect(await box().inputValue()).toBe('Week 46 works for us.')
+  await box().press('Control+z')
+  expect(await box().inputValue()).toBe('👎**_fire it_**')
+
+  await page.getByLabel('One suggestion').uncheck()
+  await button('Suggest a reply').click()
+  await button('Let me ask the kiln.').click()
+  expect(await box().inputValue()).toBe('Let me ask the kiln.')
+})
+
+test('a draft waits in its conversation, and a refused one is still there', async () => {
+  await open()
+  await box().fill('for the kiln')
+  await goTo('Orders')
+  expect(await box().inputValue()).toBe('')
+  await box().fill('for the orders')
+  await goTo('Kiln room')
+  expect(await box().inputValue()).toBe('for the kiln')
+
+  await page.getByLabel('Server waits').check()
+  await button('Send').click()
+  await goTo('Orders')
+  await button('Refuse').click()
+  expect(await box().inputValue()).toBe('for the orders')
+  await goTo('Kiln room')
+  expect(await box().inputValue()).toBe('for the kiln')
+  await page.getByText('Not sent. Your text is still here.').waitFor()
+
+  await box().press('Enter')
+  await box().press('Enter')
+  await box().press('x')
+  await goTo('Orders')
+  await button('Accept').click()
+  await goTo('Kiln room')
+  expect([await box().inputValue(), await sent()]).toEqual(['', ['1. kiln: for the kiln', '2. kiln: for the kiln']])
+})
+
+test('a text may have 4,000 characters', async () => {
+  await open()
+  await box().fill('x'.repeat(4000))
+  await page.getByText('0 left', { exact: true }).waitFor()
+  expect(await button('Send').isEnabled()).toBe(true)
+  await box().press('x')
+  await page.getByText('-1 left').waitFor()
+  await box().press('Enter')
+  expect([await button('Send').isEnabled(), await sent()]).toEqual([false, []])
+})
+
+test('the same file can be attached twice', async () => {
+  await open()
+  const file = { name: 'glaze.txt', mimeType: 'text/plain', buffer: Buffer.from('cone 6') }
+  for (const _ of [1, 2]) {
+    const chooser = page.waitForEvent('filechooser')
+    await button('Attach a file').click()
+    await (await chooser).setFiles(file)
+  }
+  await expect.poll(sent).toEqual(['1. kiln: glaze.txt', '2. kiln: glaze.txt'])
+})
+
+test('a voice message is recorded, heard and sent; a refused microphone is named', async () => {
+  await open()
+  await button('Voice message').click()
+  await page.getByRole('alert').getByText('may not use the microphone').waitFor()
+  await button('Close').click()
+  expect(await hasFocus()).toBe(true)
+
+  const browser: Browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: [...(process.getuid?.() === 0 ? ['--no-sandbox'] : []), '--use-fake-device-for-media-stream'],
+  })
+  try {
+    const address = page.url()
+    await page.close()
+    page = await browser.newPage({ permissions: ['microphone'], bypassCSP: true })
+    await page.goto(address)
+    await box().fill('still here')
+    const record = async () => {
+      await button('Voice message').click()
+      await page.getByText(/Recording, 0:0\d of 5:00/).waitFor()
+    }
+    await record()
+    await page.keyboard.press('Escape')
+    expect([await box().inputValue(), await hasFocus()]).toEqual(['still here', true])
+
+    await page.getByLabel('Server waits').check()
+    await record()
+    await page.getByText('Recording, 0:01').waitFor()
+    await page.keyboard.press('Enter')
+    await page.locator('audio').waitFor()
+    await page.keyboard.press('Escape')
+    await button('Send').click()
+    await button('Refuse').click()
+    await page.getByText('The voice message could not be sent.').waitFor()
+    await button('Send').click()
+    await button('Accept').click()
+    await box().waitFor()
+    expect(await sent()).toEqual(['1. kiln: audio/webm true true', '2. kiln: audio/webm true true'])
+    expect(await box().inputValue()).toBe('still here')
+  } finally {
+    await browser.close()
+  }
+})
