@@ -1,8 +1,9 @@
-import { protocol, session } from 'electron'
+import { protocol, session, type WebFrameMain } from 'electron'
 import { readFile } from 'node:fs/promises'
 import { RENDERER_ROOT } from './launch'
+import { pickScreen } from './pick-screen'
 import { liveWindow } from './window'
-import { assetFor, CSP, decidePermission, decidePermissionCheck, SCHEME } from './window-policy'
+import { assetFor, CSP, decideDisplayCapture, decidePermission, decidePermissionCheck, SCHEME } from './window-policy'
 
 /** What pages may be granted. Set before any page exists. */
 export function guardPermissions(): void {
@@ -29,6 +30,19 @@ export function guardPermissions(): void {
     }),
   )
   defaultSession.setDevicePermissionHandler(() => false)
+  defaultSession.setDisplayMediaRequestHandler(({ frame, videoRequested }, answer) => {
+    const allowed = decideDisplayCapture({ frameUrl: frame?.url, isOurTopFrame: isOurTopFrame(frame), videoRequested })
+    void (allowed ? pickScreen() : Promise.resolve(null))
+      .catch(() => null)
+      .then(video => answer(video ? { video } : {}))
+      // The page learns of a refusal, and the host gets an error for having given none of the video asked for.
+      .catch(() => {})
+  })
+}
+
+function isOurTopFrame(frame: WebFrameMain | null): boolean {
+  const top = liveWindow()?.webContents.mainFrame
+  return frame !== null && frame.processId === top?.processId && frame.routingId === top.routingId
 }
 
 /** Serves the page's files, each with the page's policy. */
