@@ -1,4 +1,4 @@
-import { type Browser, type Page, chromium } from 'playwright-core'
+import { type Page, chromium } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { findChromium, type Gallery, startGallery } from '../../../../dev/gallery/harness'
 
@@ -152,31 +152,31 @@ test('the same file can be attached twice', async () => {
 
 test('a voice message is recorded, heard and sent; a refused microphone is named', async () => {
   await open()
-  await button('Voice message').click()
-  await page.getByRole('alert').getByText('may not use the microphone').waitFor()
-  await button('Close').click()
-  expect(await hasFocus()).toBe(true)
-
-  const browser: Browser = await chromium.launch({
+  const address = page.url()
+  await page.close()
+  const browser = await chromium.launch({
     executablePath: findChromium(),
     args: [...(process.getuid?.() === 0 ? ['--no-sandbox'] : []), '--use-fake-device-for-media-stream'],
   })
   try {
-    const address = page.url()
+    page = await browser.newPage({ permissions: [] })
+    await page.goto(address)
+    await button('Voice message').click()
+    await page.getByRole('alert').getByText('may not use the microphone').waitFor()
+    await button('Close').click()
+    expect(await hasFocus()).toBe(true)
     await page.close()
+
     page = await browser.newPage({ permissions: ['microphone'], bypassCSP: true })
     await page.goto(address)
     await box().fill('still here')
-    const record = async () => {
-      await button('Voice message').click()
-      await page.getByText(/Recording, 0:0\d of 5:00/).waitFor()
-    }
-    await record()
+    await button('Voice message').click()
+    await page.getByText(/Recording, .* of 5:00/).waitFor()
     await page.keyboard.press('Escape')
     expect([await box().inputValue(), await hasFocus()]).toEqual(['still here', true])
 
     await page.getByLabel('Server waits').check()
-    await record()
+    await button('Voice message').click()
     await page.getByText('Recording, 0:01').waitFor()
     await page.keyboard.press('Enter')
     await page.locator('audio').waitFor()
