@@ -32,7 +32,7 @@ async function pressTime(page: Page, role: 'button' | 'tab', names: string[], ru
 
 /** The kit's own figures, measured on its gallery. */
 export async function benchKit(): Promise<KitFigure[]> {
-  const gallery = await startGallery()
+  const gallery = await startGallery(['data-table', 'menu', 'tabs'])
   try {
     const table = await gallery.open({ only: ['data-table'], density: 'compact', rows: 1000 })
     const rows: number[] = []
@@ -40,7 +40,7 @@ export async function benchKit(): Promise<KitFigure[]> {
       await pressTime(table, 'button', ['Cards'], 1)
       rows.push(await pressTime(table, 'button', ['List'], 1))
     }
-    const controls = await gallery.open({ only: ['menu', 'tabs', 'layers'], density: 'compact' })
+    const controls = await gallery.open({ only: ['menu', 'tabs'], density: 'compact' })
     const menu = await pressTime(controls, 'button', ['Actions'], 21)
     const tab = await pressTime(controls, 'tab', ['Mine', 'All'], 20)
     const frame = 1000 / 60

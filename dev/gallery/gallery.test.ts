@@ -2,8 +2,11 @@ import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import type { AxeResults } from 'axe-core'
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { type Gallery, startGallery } from './harness'
+
+// Every rule on every control takes its time.
+vi.setConfig({ testTimeout: 120_000 })
 
 let gallery: Gallery
 let axe = ''
@@ -28,19 +31,27 @@ async function faults(page: Page, part = 'html') {
 
 const context = { reducedMotion: 'reduce' } as const
 
-test.each(['light', 'dark'] as const)(
-  'names, roles and contrast hold in the whole gallery (%s)',
-  async theme => {
+describe.each(['light', 'dark'] as const)('names, roles and contrast hold, %s:', theme => {
+  test('the whole gallery', async () => {
     const page = await gallery.open({ theme }, context)
     expect(await faults(page)).toEqual([])
-    for (const name of ['Small dialog', 'Long text', 'Side panel', 'Document page']) {
-      await page.getByRole('button', { name, exact: true }).first().click()
+    await page.close()
+  })
+
+  test('what opens over it', async () => {
+    const page = await gallery.open({ theme, only: ['layers', 'menu', 'data-table'] }, context)
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+    for (const layer of ['Small dialog', 'Long text', 'Side panel', 'Document page']) {
+      await press(layer)
       expect(await faults(page)).toEqual([])
       await page.keyboard.press('Escape')
     }
-    await page.getByRole('button', { name: 'Actions', exact: true }).click()
+    await press('Cards')
+    expect(await faults(page)).toEqual([])
+    await press('Actions')
     expect(await faults(page, '[role=menu]')).toEqual([])
-    expect(gallery.errors).toEqual([])
-  },
-  120_000,
-)
+    await page.close()
+  })
+})
+
+test('the gallery is quiet under the policy of the program', () => expect(gallery.errors).toEqual([]))

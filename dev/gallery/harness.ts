@@ -4,7 +4,7 @@ import { delimiter, join } from 'node:path'
 import { accessSync, constants } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { type Browser, type BrowserContextOptions, type Page, chromium } from 'playwright-core'
-import { type PreviewServer, build, preview } from 'vite'
+import { type Plugin, type PreviewServer, build, preview } from 'vite'
 
 const configFile = fileURLToPath(new URL('vite.config.ts', import.meta.url))
 
@@ -46,8 +46,23 @@ export function findChromium() {
   throw new Error('No chromium on PATH')
 }
 
-/** Builds the gallery into a folder of its own, serves it and starts a browser. Call it once in a test file. */
-export async function startGallery(): Promise<Gallery> {
+/** Leaves the other sections out of the build: a test of menus neither waits for nor breaks with them. */
+function onlySections(names: string[]): Plugin {
+  return {
+    name: 'only-sections',
+    enforce: 'pre',
+    load(id) {
+      const name = /\/gallery\/sections\/([^/]+)\.tsx$/.exec(id)?.[1]
+      if (name && !names.includes(name)) return 'export const title = "", Section = () => null'
+    },
+  }
+}
+
+/**
+ * Builds the gallery, or the named files of `sections/`, into a folder of its own, serves it and starts a browser.
+ * Call it once in a test file.
+ */
+export async function startGallery(sections?: string[]): Promise<Gallery> {
   const outDir = await mkdtemp(join(tmpdir(), 'gallery-'))
   let server: PreviewServer | undefined
   let browser: Browser | undefined
@@ -60,7 +75,12 @@ export async function startGallery(): Promise<Gallery> {
   }
 
   try {
-    await build({ configFile, logLevel: 'error', build: { outDir, reportCompressedSize: false } })
+    await build({
+      configFile,
+      logLevel: 'error',
+      plugins: sections ? [onlySections(sections)] : [],
+      build: { outDir, reportCompressedSize: false },
+    })
     server = await preview({
       configFile,
       logLevel: 'error',
@@ -81,7 +101,8 @@ export async function startGallery(): Promise<Gallery> {
 
   async function open({ only, rail, rows, ...rest }: GalleryView = {}, context: BrowserContextOptions = {}) {
     const query = new URLSearchParams(rest)
-    if (only) query.set('only', only.join())
+    const chosen = only ?? sections
+    if (chosen) query.set('only', chosen.join())
     if (rows) query.set('rows', String(rows))
     if (rail) query.set('rail', '')
     const page = await running.newPage({ viewport: { width: 1280, height: 800 }, locale: 'en-GB', ...context })

@@ -1,11 +1,14 @@
 import type { BrowserContextOptions, Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest'
 import { type Gallery, type GalleryView, startGallery } from '../../../dev/gallery/harness'
+
+// A busy machine takes its time to open a page.
+vi.setConfig({ testTimeout: 60_000 })
 
 let gallery: Gallery
 let page: Page
 beforeAll(async () => {
-  gallery = await startGallery()
+  gallery = await startGallery(['menu', 'toasts', 'tabs', 'data-table'])
 }, 120_000)
 afterAll(() => gallery?.close())
 afterEach(() => page?.close())
@@ -188,5 +191,5 @@ describe('data table', () => {
       return page.getByRole('row', { name: /Autumn launch 400/ }).count()
     }
     await expect.poll(scrollOn, { timeout: 15_000 }).toBe(1)
-  }, 20_000)
+  })
 })

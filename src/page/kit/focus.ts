@@ -19,7 +19,7 @@ export function focusableElements(container: Element): HTMLElement[] {
   )
 }
 
-export interface TabEvent {
+interface TabEvent {
   key: string
   shiftKey: boolean
   preventDefault(): void
@@ -48,8 +48,4 @@ export function trapFocusAcross(event: TabEvent, panel: Element, rail: Element |
   }
   event.preventDefault()
   target?.focus()
-}
-
-export function trapFocusWithin(event: TabEvent, container: Element): void {
-  trapFocusAcross(event, container, null)
 }

@@ -3,7 +3,7 @@ import { useLayoutEffect, useState } from 'react'
 import { type DateSettings, useOptionalDateSettings } from './date-settings'
 
 /** The current instant, renewed every half minute and whenever the dependency changes. */
-export function useNow(dependency?: unknown): Date {
+function useNow(dependency?: unknown): Date {
   const [now, setNow] = useState(() => new Date())
   useLayoutEffect(() => {
     const renew = () => setNow(new Date())

@@ -62,7 +62,7 @@ export function removeLayer(layer: HTMLElement): void {
   applyLayerStack()
 }
 
-export function applyLayerStack(): void {
+function applyLayerStack(): void {
   for (const [depth, layer] of LAYER_STACK.entries()) {
     layer.style.setProperty('--layer-depth', String(depth))
     layer.inert = depth < LAYER_STACK.length - 1

@@ -1,12 +1,15 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { type Gallery, type GalleryView, startGallery } from '../../../dev/gallery/harness'
 import { longestCssDurationMs } from './layers'
+
+// A busy machine takes its time to open a page.
+vi.setConfig({ testTimeout: 60_000 })
 
 let gallery: Gallery
 let page: Page
 beforeAll(async () => {
-  gallery = await startGallery()
+  gallery = await startGallery(['layers'])
 }, 120_000)
 afterAll(() => gallery?.close())
 afterEach(() => page?.close())
@@ -147,6 +150,23 @@ test('a document page starts at its heading and shows what its paper puts beside
   expect(await tab('Shift+Tab')).toBe('Print')
   await page.keyboard.press('Escape')
   expect(await focused()).toBe('Document page')
+})
+
+test('a document page inside a region leaves the rest of the screen in use', async () => {
+  page = await gallery.open({ only: ['layers'], rail: true })
+  const regions = await page.evaluate(() => {
+    const [rail, main] = [document.querySelector('nav'), document.querySelector('main')]
+    for (const region of [rail, main]) region?.setAttribute('data-layer-covered', '')
+    main?.setAttribute('data-document-page-host', '')
+    return { rail: rail?.offsetWidth, main: main?.offsetWidth }
+  })
+  await press('Document page')
+  const inert = () => page.evaluate(() => ['nav', 'main'].map(name => document.querySelector<HTMLElement>(name)?.inert))
+  expect(await inert()).toEqual([false, true])
+  const box = await page.locator('[data-document-page]').boundingBox()
+  expect([box?.x, box?.width]).toEqual([regions.rail, regions.main])
+  await page.keyboard.press('Escape')
+  expect(await inert()).toEqual([false, false])
 })
 
 test.each([

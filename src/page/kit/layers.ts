@@ -18,7 +18,7 @@ export function isComposing(event: KeyboardEvent | globalThis.KeyboardEvent): bo
 }
 
 /** Keeps the layer on the page's stack while it is active. The anchor marks where it was opened. */
-export function useLayer(active: boolean, layer: ElementRef, anchor: ElementRef): void {
+function useLayer(active: boolean, layer: ElementRef, anchor: ElementRef): void {
   useLayoutEffect(() => {
     const element = layer.current
     if (!active || !element) return
@@ -28,7 +28,7 @@ export function useLayer(active: boolean, layer: ElementRef, anchor: ElementRef)
 }
 
 /** Moves the focus into the layer and back out. Call it after `useLayer`. */
-export function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLElement | null | undefined): void {
+function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLElement | null | undefined): void {
   const latestInitial = useLatest(initial)
   useLayoutEffect(() => {
     const element = layer.current
@@ -98,7 +98,7 @@ export interface SideRail {
 const NO_RAIL: SideRail = { element: null, width: 0, top: 0 }
 const RAILS = '[data-app-sidebar]'
 
-export function measureSideRail(): SideRail {
+function measureSideRail(): SideRail {
   if (typeof document === 'undefined') return NO_RAIL
   for (const element of document.querySelectorAll<HTMLElement>(RAILS)) {
     const box = element.getBoundingClientRect()
@@ -111,7 +111,7 @@ export function measureSideRail(): SideRail {
   return NO_RAIL
 }
 
-export interface HostBox {
+interface HostBox {
   top: number
   left: number
   width: number
@@ -120,7 +120,7 @@ export interface HostBox {
 
 const HOST = '[data-document-page-host]'
 
-export function measureDocumentPageHost(): HostBox | null {
+function measureDocumentPageHost(): HostBox | null {
   if (typeof document === 'undefined') return null
   const box = document.querySelector(HOST)?.getBoundingClientRect()
   if (!box || box.width === 0 || box.height === 0) return null
@@ -154,7 +154,7 @@ function useMeasure<T extends object | null>(active: boolean, empty: T, measure:
   return held
 }
 
-export function useSideRail(active: boolean): SideRail {
+function useSideRail(active: boolean): SideRail {
   return useMeasure(active, NO_RAIL, measureSideRail, RAILS)
 }
 
@@ -163,7 +163,7 @@ export function useDocumentPageHost(active: boolean): HostBox | null {
 }
 
 /** Escape and Tab of the top layer while the focus is in the side rail. */
-export function useLayerKeys(
+function useLayerKeys(
   active: boolean,
   rail: HTMLElement | null,
   layer: ElementRef,
@@ -197,7 +197,7 @@ export function longestCssDurationMs(text: string): number {
 }
 
 /** Keeps a closing element on the page until its exit animation has run. */
-export function usePresence(open: boolean, element: ElementRef): { mounted: boolean; closing: boolean } {
+function usePresence(open: boolean, element: ElementRef): { mounted: boolean; closing: boolean } {
   const [mounted, setMounted] = useState(open)
   if (open && !mounted) setMounted(true)
   const closing = mounted && !open

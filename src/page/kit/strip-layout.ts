@@ -13,7 +13,7 @@ export function stripColumnCounts(figures: number): PerWidth<number> {
 const gcd = (a: number, b: number): number => (b === 0 ? a : gcd(b, a % b))
 
 /** Columns fine enough that a shorter last row fills the width as evenly as the rows above it. */
-export function evenLastRowGrid(figures: number, perRow: number): { columns: number; spans: number[] } {
+function evenLastRowGrid(figures: number, perRow: number): { columns: number; spans: number[] } {
   const left = figures % perRow
   if (left === 0) return { columns: perRow, spans: Array.from({ length: figures }, () => 1) }
   const columns = (perRow * left) / gcd(perRow, left)

@@ -13,7 +13,7 @@ interface CardActionsToggleProps {
 }
 
 /** A card's title with its actions folded away behind a button, where a finger has little room. */
-export function CardActionsToggle({ title, actions, label }: CardActionsToggleProps) {
+function CardActionsToggle({ title, actions, label }: CardActionsToggleProps) {
   const id = useId()
   const [open, setOpen] = useState(false)
   return (

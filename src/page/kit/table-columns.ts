@@ -17,7 +17,7 @@ export interface TableColumn<T> {
 
 export const ALIGN = { start: 'text-start', center: 'text-center', end: 'text-end tabular-nums' }
 
-export function isActionColumn<T>(column: TableColumn<T>): boolean {
+function isActionColumn<T>(column: TableColumn<T>): boolean {
   return column.actions ?? (column.key === 'actions' || column.header.trim() === '')
 }
 
@@ -31,7 +31,7 @@ export function splitColumns<T>(columns: TableColumn<T>[]) {
   }
 }
 
-export function activateOnEnterOrSpace<T>(record: T, handler: (record: T) => void) {
+function activateOnEnterOrSpace<T>(record: T, handler: (record: T) => void) {
   return (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || isComposing(event)) return
     if (event.key !== 'Enter' && event.key !== ' ') return

@@ -10,7 +10,7 @@ export interface TableViewLabels {
   moreActions: string
 }
 
-export const TABLE_VIEW_STORAGE_PREFIX = 'velto.tableView'
+const TABLE_VIEW_STORAGE_PREFIX = 'velto.tableView'
 
 const TableViewContext = createContext<{ labels: TableViewLabels; scope: string } | null>(null)
 
