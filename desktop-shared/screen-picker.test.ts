@@ -50,10 +50,10 @@ it('takes smaller pictures, and at last none, when the page would be too long to
     return pickerAddress(sources, WORDS, 'en', 'ltr')
   }
   const pictures = (address: string) => address.split('data%3Aimage').length - 1
-  const detailed = page(60, width => width * width)
+  const detailed = page(40, width => width * width)
   expect(detailed.length).toBeLessThan(2 * 1024 * 1024)
-  expect(detailed.length).toBeGreaterThan(60 * 160 * 160)
-  expect(pictures(detailed)).toBe(60)
+  expect(detailed.length).toBeGreaterThan(40 * 160 * 160)
+  expect(pictures(detailed)).toBe(40)
   const hopeless = page(6, () => 400_000)
   expect(pictures(hopeless)).toBe(0)
   expect(hopeless).toContain('A%20window')

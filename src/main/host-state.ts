@@ -1,7 +1,9 @@
 import { app } from 'electron'
 import { CHANNEL, type HostState, MFA_METHODS, type Phase } from '../shared/bridge'
+import { followSession } from './after-sign-in'
 import { host, signedIn, storage } from './host'
 import { DEV_ORIGIN, VERSION } from './launch'
+import { refreshTray } from './tray'
 import { sendToPage } from './window'
 
 function phase(): Phase {
@@ -36,4 +38,6 @@ export function buildState(): HostState {
 /** Tells the page, after every change that it must see. */
 export function push(): void {
   sendToPage(CHANNEL.state, buildState())
+  followSession()
+  refreshTray()
 }

@@ -8,6 +8,7 @@ import { SignInStorage } from './account'
 import { InFlight } from './api-forward'
 import { chooseLocale, COPY, type HostWords } from './copy'
 import { dataDir } from './launch'
+import type { ReadyUpdate } from './update-offer'
 
 /** All that the host knows while it runs. Every module of the host reads it, and changes what is its own. */
 interface Host {
@@ -32,7 +33,7 @@ interface Host {
   /** The message key of why the last session ended. */
   endedKey: string | null
   /** A downloaded and verified update. */
-  readyUpdate: { offer: { version: string } } | null
+  readyUpdate: ReadyUpdate | null
 }
 
 export const host: Host = {

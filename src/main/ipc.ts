@@ -1,3 +1,4 @@
+import { checkUnread } from '@velto/desktop-shared/badge'
 import { ipcMain, type IpcMainEvent, type IpcMainInvokeEvent } from 'electron'
 import {
   CHANNEL,
@@ -22,11 +23,11 @@ import { laneFor } from './request-lanes'
 import { fail, OK } from './result'
 import { cancelSignIn, chooseCompany, sendCode, signIn, verifyCode } from './sign-in-flow'
 import { logSignIn } from './sign-in-log'
+import { refreshTray } from './tray'
+import { setUnread } from './unread'
+import { installUpdate } from './updater'
 import { liveWindow, showWindow } from './window'
 import { isTrustedSender } from './window-policy'
-
-/** Channels whose features are still to be built. Each leaves this list with its row. */
-type StillToCome = typeof CHANNEL.installUpdate | typeof CHANNEL.unread
 
 interface Answers extends Record<SendChannel, void> {
   [CHANNEL.getState]: HostState
@@ -55,7 +56,7 @@ const switchFrom = (sent: unknown): boolean | null => (typeof sent === 'boolean'
 const localeFrom = (sent: unknown): LocaleCode | null => LOCALES.find(locale => locale === sent) ?? null
 
 /** Everything the page can say to the host. */
-const ROWS: { [C in Exclude<InvokeChannel | SendChannel, StillToCome>]: Handler<AnswerTo<C>> } = {
+const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   [CHANNEL.getState]: buildState,
   [CHANNEL.api]: ([request], senderId) =>
     answerPage(
@@ -76,8 +77,14 @@ const ROWS: { [C in Exclude<InvokeChannel | SendChannel, StillToCome>]: Handler<
   [CHANNEL.locale]: checked(localeFrom, undefined, async locale => {
     if (locale === storage.settings.value.locale) return
     await storage.settings.update(settings => ({ ...settings, locale }))
+    refreshTray()
   }),
+  [CHANNEL.unread]: ([count, flash]) => {
+    const report = checkUnread(count, flash)
+    if (report) setUnread(report.count, report.flash)
+  },
   [CHANNEL.showWindow]: showWindow,
+  [CHANNEL.installUpdate]: installUpdate,
   [CHANNEL.signIn]: ([login, password, address]) => signIn(login, password, address),
   [CHANNEL.sendMfaCode]: ([method]) => sendCode(method),
   [CHANNEL.verifyMfa]: ([method, code]) => verifyCode(method, code),

@@ -1,5 +1,6 @@
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { app, nativeImage, net, Tray } from 'electron'
+import { followSession } from './after-sign-in'
 import { firstInstance, iconPath, startedHidden } from './launch'
 import { enterCompany } from './company'
 import { host, storage } from './host'
@@ -9,6 +10,7 @@ import { applyLoginItem } from './login-item'
 import { guardPermissions, servePage } from './page-session'
 import { logSignIn } from './sign-in-log'
 import { signInFromPc } from './silent-sign-in'
+import { refreshTray } from './tray'
 import { createWindow, showWindow } from './window'
 
 let starting = true
@@ -59,6 +61,8 @@ async function onAppReady(): Promise<void> {
   host.tray.on('click', showWindow)
   createWindow(hidden)
   starting = false
+  refreshTray()
+  followSession()
   if (!host.companyTransport) void signInFromPc()
 }
 

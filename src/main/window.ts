@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { CHANNEL, isParloRoute } from '../shared/bridge'
 import { host, signedIn, words } from './host'
 import { iconPath, PRODUCT } from './launch'
+import { showBadge } from './unread'
 import { externalLinkFor, PAGE_URL } from './window-policy'
 
 /** Creates the one window; it shows itself once it is painted, unless it is to stay hidden. */
@@ -41,6 +42,7 @@ export function createWindow(hidden: boolean): void {
   hideInsteadOfClosing(window)
 
   window.on('page-title-updated', event => event.preventDefault())
+  window.on('show', showBadge)
   window.on('focus', () => window.flashFrame(false))
   window.webContents.on('focus', () => window.flashFrame(false))
   if (!hidden) window.once('ready-to-show', () => window.show())
