@@ -6,6 +6,7 @@ import { TeamChat } from './chat'
 import { Faults } from './faults'
 import { Platform } from './platform'
 import { Sessions, type Session } from './sessions'
+import { Updates } from './updates'
 
 /** Calls that carry no token: signing in, and renewing. */
 const ANONYMOUS =
@@ -17,6 +18,7 @@ export interface SampleCompany {
   faults: Faults
   platform: Platform
   chat: TeamChat
+  updates: Updates
   /** Every call that arrived, as "METHOD /path". */
   calls: string[]
   /** Calls that no part of the company knows: the client must never make them. */
@@ -29,6 +31,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
   const faults = new Faults()
   const platform = new Platform()
   const chat = new TeamChat()
+  const updates = new Updates()
   const calls: string[] = []
   const strays: string[] = []
   const app = new Hono<{ Variables: { session: Session } }>()
@@ -51,6 +54,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
   app.route('/api/v1/auth', authRoutes(sessions))
   app.route('/api/v1', platform.routes())
   app.route('/api/v1', chat.routes(platform.meetings))
+  app.route('/', updates.routes())
   app.get('/config.json', c => c.json({ callIceServers: [{ urls: ['stun:stun.veltosuite.example:3478'] }] }))
 
   app.notFound(c => {
@@ -67,6 +71,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
     faults,
     platform,
     chat,
+    updates,
     calls,
     strays,
     close: () =>
