@@ -1,0 +1,101 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { WireRequest, WireResponse } from '../src/shared/wire'
+import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
+
+let company: SampleCompany
+let program: Program
+let ids = 0
+
+beforeAll(async () => {
+  company = await startCompany()
+  program = await startProgram({ company })
+  await signIn(program.page, 'ines@aldervane.example')
+  await program.page.getByRole('main').waitFor()
+})
+afterAll(() => endAll(company))
+
+/** One request of the page, through bridge, checks, queue and transport to the company and back. */
+const ask = (request: Partial<WireRequest>): Promise<WireResponse> =>
+  program.page.evaluate(sent => window.veltoParlo.api(sent), {
+    id: `test-${++ids}`,
+    method: 'GET',
+    path: '/auth/me',
+    ...request,
+  } as WireRequest)
+
+const arrived = (call: string) => company.calls.filter(made => made === call).length
+
+test('JSON goes there and back, and a refusal of the host reaches no server', async () => {
+  expect(await ask({})).toMatchObject({ ok: true, kind: 'json', value: { user: { displayName: 'Ines Moreau' } } })
+  const before = company.calls.length
+  expect(await ask({ path: '/tenants/current/sms-settings' })).toEqual({
+    ok: false,
+    error: { kind: 'refused', reason: 'route' },
+  })
+  expect(company.calls.slice(before).filter(call => call.includes('sms'))).toEqual([])
+})
+
+test('twenty megabytes go up and come down unchanged', async () => {
+  const down = await program.page.evaluate(async () => {
+    const bytes = new Uint8Array(20 * 1024 * 1024).map((_, i) => (i * 31) ^ (i >> 8))
+    const api = window.veltoParlo.api
+    const channel = '/meetings/chat/channels/kiln-room'
+    await api({
+      id: 'up',
+      method: 'POST',
+      path: `${channel}/attachments`,
+      headers: { 'X-File-Name': 'glaze.bin' },
+      body: { kind: 'bytes', bytes, type: 'application/octet-stream' },
+    })
+    const list = await api({ id: 'list', method: 'GET', path: `${channel}/attachments` })
+    const { items } = (list as { value: { items: { id: string; name: string }[] } }).value
+    const { id } = items.find(({ name }) => name === 'glaze.bin') ?? { id: 'none' }
+    const answer = await api({ id: 'down', method: 'GET', path: `/meetings/chat/attachments/${id}`, binary: true })
+    const got = answer.ok && answer.kind === 'bytes' ? answer.bytes : new Uint8Array()
+    return { length: got.length, same: bytes.every((byte, i) => byte === got[i]) }
+  })
+  expect(down).toEqual({ length: 20 * 1024 * 1024, same: true })
+})
+
+test('ten requests with a token that has run out cost one renewal', async () => {
+  const before = company.sessions.renewals
+  company.sessions.expireAccess()
+  const answers = await Promise.all(Array.from({ length: 10 }, () => ask({ path: '/tenants/current/people' })))
+  expect(answers.every(({ ok }) => ok)).toBe(true)
+  expect(company.sessions.renewals - before).toBe(1)
+})
+
+test('a page of some proxy in between is told apart from the company', async () => {
+  company.faults.add('GET /tenants/current/people', { kind: 'page', status: 502 })
+  expect(await ask({ path: '/tenants/current/people' })).toEqual({
+    ok: false,
+    error: { kind: 'nonApi', method: 'GET', status: 502, contentType: 'text/html' },
+  })
+})
+
+test('a server that hangs keeps six requests, the next waits for a place, and an abort frees one', async () => {
+  const call = 'GET /meetings/chat/search'
+  company.faults.add(call, { kind: 'hang' }, 20)
+  const requests = Array.from({ length: 9 }, (_, i) => ask({ id: `held-${i}`, path: '/meetings/chat/search' }))
+  await expect.poll(() => arrived(call)).toBeGreaterThanOrEqual(4)
+  await program.page.waitForTimeout(500)
+  const held = arrived(call)
+  expect(held).toBeLessThanOrEqual(6)
+
+  await program.page.evaluate(() => window.veltoParlo.apiAbort('held-0'))
+  expect(await requests[0]).toMatchObject({ ok: false, error: { code: 'network_error', status: 0 } })
+  await expect.poll(() => arrived(call)).toBe(held + 1)
+
+  await program.page.evaluate(() => {
+    for (let i = 1; i < 9; i++) window.veltoParlo.apiAbort(`held-${i}`)
+  })
+  expect((await Promise.all(requests)).every(({ ok }) => !ok)).toBe(true)
+  company.faults.clear()
+})
+
+test('a session that the company has ended leads back to the sign-in, with the reason', async () => {
+  company.sessions.endAll()
+  await ask({})
+  await program.page.getByText('Your session has expired. Sign in again to continue.').waitFor()
+  expect(await ask({})).toEqual({ ok: false, error: { kind: 'refused', reason: 'signedOut' } })
+})
