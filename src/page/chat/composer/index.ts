@@ -1,2 +1,1 @@
-export { MessageComposer, type MessageComposerProps } from './message-composer'
-export { formatDuration } from './format-duration'
+export { MessageComposer } from './message-composer'

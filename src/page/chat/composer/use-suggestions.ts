@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 
-export type SuggestionState =
+type SuggestionState =
   | { step: 'idle' | 'asking' | 'nothing' | 'inserted' }
   | { step: 'choose'; options: string[] }
   | { step: 'failed'; message: string }

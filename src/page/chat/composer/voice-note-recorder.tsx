@@ -19,7 +19,7 @@ const VOICE_PROBLEM_KEYS: Record<VoiceProblem, string> = {
   unsupported: 'meetings.chat.voice.unsupported',
 }
 
-export interface VoiceNoteRecorderProps {
+interface VoiceNoteRecorderProps {
   onSend: (audio: Blob, durationMs: number) => Promise<unknown>
   describeFailure: (error: unknown) => string
   onClose: () => void
