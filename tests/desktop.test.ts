@@ -1,0 +1,162 @@
+import { resolve } from 'node:path'
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { StandIn } from '../dev/electron/recorded'
+import { endAll, type Program, signIn, startCompany, startProgram, type SampleCompany } from './program'
+
+declare global {
+  /** In the page: where the host sent it. */
+  var routes: string[]
+}
+
+let company: SampleCompany
+let program: Program
+let page: Page
+
+beforeAll(async () => {
+  company = await startCompany()
+  program = await startProgram({ company })
+  ;({ page } = program)
+})
+afterAll(() => endAll(company))
+
+/** The tray's texts; those of a submenu are in a list of their own. */
+const trayTexts = () =>
+  program.app.evaluate(electron =>
+    (electron as StandIn).recorded.tray?.menu?.items.map(({ label, submenu, enabled }) =>
+      submenu ? [label, enabled, ...submenu.items.map(item => item.label)] : label,
+    ),
+  )
+const clickInTray = (text: string) =>
+  program.app.evaluate((electron, wanted) => {
+    const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
+    const all = items.flatMap(item => [item, ...(item.submenu?.items ?? [])])
+    all.find(({ label }) => label.includes(wanted))?.click()
+  }, text)
+const attention = () =>
+  program.app.evaluate(electron => {
+    const { overlay, flashing, tray } = (electron as StandIn).recorded
+    return { badge: overlay.icon && overlay.description, flashing, tip: tray?.toolTip }
+  })
+const hide = () => program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
+const looks = () =>
+  program.app.evaluate(({ BrowserWindow }) => {
+    const [window] = BrowserWindow.getAllWindows()
+    return window?.isVisible() && window.isFocused()
+  })
+
+test('the taskbar asks for attention until the person looks', async () => {
+  const report = (count: number, flash: boolean) =>
+    page.evaluate(([unread, asks]) => window.veltoDesktop?.setUnread(unread, asks), [count, flash] as const)
+  await expect.poll(looks).toBe(true)
+  await report(3, true)
+  await expect.poll(attention).toEqual({ badge: '3 unread', flashing: false, tip: 'Velto Parlo — 3 unread' })
+  await hide()
+  await report(12, true)
+  await expect.poll(attention).toEqual({ badge: '12 unread', flashing: true, tip: 'Velto Parlo — 12 unread' })
+  await clickInTray('Open Velto Parlo')
+  await expect.poll(attention).toMatchObject({ badge: '12 unread', flashing: false })
+  await report(0, false)
+  await expect.poll(attention).toEqual({ badge: null, flashing: false, tip: 'Velto Parlo' })
+})
+
+test('the next five meetings are in the tray, and one chosen there opens in front', async () => {
+  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false], '', '', 'Quit Velto Parlo'])
+
+  const [running] = company.platform.meetings
+  if (!running) throw new Error('The company has no meetings')
+  const inMinutes = (start: number) => new Date(Date.now() + start * 60_000).toISOString()
+  const more = (id: string, start: number, change: object = {}) =>
+    company.platform.meetings.unshift({
+      ...running,
+      id,
+      subject: id,
+      startsAt: inMinutes(start),
+      endsAt: inMinutes(start + 30),
+      ...change,
+    })
+  more('sixth', 300)
+  more('fifth', 240, { subject: `R&D\n\u202e${'x'.repeat(54)}👩🏽‍🚀 and more` })
+  more('fourth', 200)
+  more('cancelled', 20, { status: 'cancelled' })
+  more('declined', 20, { myResponse: 'declined' })
+
+  await signIn(page, 'ines@aldervane.example')
+  const time = expect.stringMatching(/^\d\d:\d\d [AP]M · /)
+  await expect
+    .poll(trayTexts)
+    .toEqual([
+      'Open Velto Parlo',
+      ['Upcoming meetings', true, 'Now · Kiln plan for the week', time, time, time, time, '', 'All upcoming meetings'],
+      '',
+      'Switch company…',
+      'Sign out',
+      '',
+      'Quit Velto Parlo',
+    ])
+  const [, meetings = []] = (await trayTexts()) ?? []
+  expect([...meetings].slice(3, 7).map(label => String(label).split(' · ')[1])).toEqual([
+    'Glaze review',
+    'Hotel Marisol: 240 pieces',
+    'fourth',
+    `R&&D ${'x'.repeat(54)}…`,
+  ])
+
+  await page.evaluate(() => {
+    globalThis.routes = []
+    window.veltoParlo.onNavigate(route => routes.push(route))
+  })
+  await hide()
+  await clickInTray('Glaze review')
+  await expect.poll(looks).toBe(true)
+  await clickInTray('All upcoming meetings')
+  await expect
+    .poll(() => page.evaluate(() => routes))
+    .toEqual(['/app/meetings/upcoming/glaze-review', '/app/meetings/upcoming'])
+})
+
+test('signed out from the tray, nothing of the person stays there', async () => {
+  await page.evaluate(() => window.veltoDesktop?.setUnread(5, false))
+  await expect.poll(attention).toMatchObject({ badge: '5 unread' })
+  await hide()
+  await clickInTray('Sign out')
+  await page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
+  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false], '', '', 'Quit Velto Parlo'])
+  expect(await attention()).toMatchObject({ badge: null, tip: 'Velto Parlo' })
+  await expect.poll(looks).toBe(true)
+})
+
+test('a person chooses what the page captures, or nothing', async () => {
+  const capture = () =>
+    page.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(stream => stream.getVideoTracks().length, String))
+  const choose = async (act: (picker: Page) => Promise<unknown>) => {
+    const opened = program.app.waitForEvent('window')
+    const captured = capture()
+    const picker = await opened
+    await picker.getByRole('heading', { name: 'Choose what to share' }).waitFor()
+    await act(picker)
+    const result = await captured
+    await expect.poll(() => program.app.windows().length).toBe(1)
+    return result
+  }
+  expect(await choose(picker => picker.getByRole('link', { name: 'Entire screen' }).click())).toBe(1)
+  expect(await choose(picker => picker.getByRole('link', { name: 'Cancel' }).click())).toContain('NotAllowedError')
+  expect(
+    await choose(async picker => {
+      expect(await capture()).toContain('NotAllowedError')
+      await picker.close()
+    }),
+  ).toContain('NotAllowedError')
+})
+
+test('a stranger captures nothing, and nobody is asked', async () => {
+  const opened = program.app.waitForEvent('window')
+  await program.app.evaluate(({ BrowserWindow }, preload) => {
+    void new BrowserWindow({ webPreferences: { preload } }).loadURL('velto-parlo://app/index.html')
+  }, resolve('out/preload.js'))
+  const stranger = await opened
+  await stranger.waitForFunction(() => 'veltoParlo' in window)
+  const refused = await stranger.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(String, String))
+  expect(refused).toContain('NotAllowedError')
+  expect(program.app.windows()).toHaveLength(2)
+})
