@@ -9,6 +9,18 @@ export const wide = true
 const PNG =
   'iVBORw0KGgoAAAANSUhEUgAAAAgAAAAFCAYAAAB4ka1VAAAAGUlEQVR4nGNgYPj/Hx9mIEaBAQODAUEFAFsZCKUlWzVzAAAAAElFTkSuQmCC'
 
+/** Two pages with a word in a font that the file doesn't bring. */
+const PDF = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Count 2/Kids[3 0 R 4 0 R]/MediaBox[0 0 300 200]>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/Contents 5 0 R/Resources<</Font<</F1 6 0 R>>>>>>endobj
+4 0 obj<</Type/Page/Parent 2 0 R/Contents 5 0 R/Resources<</Font<</F1 6 0 R>>>>>>endobj
+5 0 obj<</Length 36>>stream
+BT /F1 24 Tf 40 100 Td (Offer) Tj ET
+endstream endobj
+6 0 obj<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>endobj
+trailer<</Root 1 0 R>>`
+
 let last = 0
 const message = (rest: Partial<ChatMessage>): ChatMessage => ({
   id: `m${++last}`,
@@ -30,7 +42,7 @@ const message = (rest: Partial<ChatMessage>): ChatMessage => ({
 })
 
 const file = (rest: Partial<ChatAttachment>): ChatAttachment => ({
-  id: 'ok',
+  id: 'pdf',
   name: 'Offer Hotel Marisol.pdf',
   contentType: 'application/pdf',
   sizeBytes: 319_488,
@@ -83,7 +95,12 @@ const others: [ChatMessage, Partial<MessageRowProps>?][] = [
     message({ body: say('Can you confirm the week before noon?', 'هل يمكنك تأكيد الأسبوع قبل الظهر؟') }),
     { mentionsMe: true },
   ],
-  [message({ kind: 'file', attachment: file({ name: 'first-out-of-the-kiln.png', contentType: 'image/png' }) })],
+  [
+    message({
+      kind: 'file',
+      attachment: file({ id: 'png', name: 'first-out-of-the-kiln.png', contentType: 'image/png' }),
+    }),
+  ],
   [message({ kind: 'file', attachment: file({ id: 'none', name: 'lost.png', contentType: 'image/png' }) })],
   [
     message({
@@ -118,7 +135,8 @@ const own: [ChatMessage, Partial<MessageRowProps>?][] = [
 const presence = { userId: 'leila', status: 'busy' } as PresenceRecord
 
 async function fetchBytes(id: string): Promise<Blob> {
-  if (id !== 'ok') throw new Error('Not there')
+  if (id === 'pdf') return new Blob([PDF])
+  if (id !== 'png') throw new Error('Not there')
   return new Blob([Uint8Array.from(atob(PNG), character => character.charCodeAt(0))])
 }
 

@@ -1,6 +1,6 @@
 import type { ChatAttachment } from '@velto/api-client'
 import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useI18n } from '../../i18n'
 import { Button, IconButton, Modal, Notice, Skeleton } from '../../kit'
 import { type FetchBytes, useSource } from './bytes'
@@ -134,7 +134,14 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
   const { t } = useI18n()
   const [page, setPage] = useState(1)
   const [canvas, setCanvas] = useState<HTMLCanvasElement | null>(null)
+  const pager = useRef<HTMLDivElement>(null)
   const total = document.numPages || 1
+
+  useEffect(() => {
+    // At the first or last page the pressed button goes dead, and would take the keyboard with it.
+    const pressed = pager.current?.querySelector('button:disabled:focus')
+    if (pressed) pager.current?.querySelector<HTMLElement>('button:enabled')?.focus()
+  }, [page])
 
   useEffect(() => {
     if (!canvas) return
@@ -149,7 +156,7 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
   return (
     <div className="flex flex-col items-center gap-3">
       {total > 1 && (
-        <div className="flex items-center gap-2">
+        <div ref={pager} className="flex items-center gap-2">
           <IconButton
             size="sm"
             label={t('meetings.chat.files.preview.previous')}

@@ -26,9 +26,10 @@ class PageDataFactory {
 
 async function importRenderer() {
   // The policy allows no workers: with its worker's code at hand, the renderer runs it in the page.
-  const [pdfjs, worker] = await Promise.all([import('pdfjs-dist'), import('pdfjs-dist/build/pdf.worker.mjs')])
+  // @ts-expect-error -- the package describes its main module only
+  const worker: unknown = await import('pdfjs-dist/build/pdf.worker.mjs')
   Object.assign(globalThis, { pdfjsWorker: worker })
-  return pdfjs
+  return import('pdfjs-dist')
 }
 
 let renderer: ReturnType<typeof importRenderer> | undefined
@@ -40,6 +41,8 @@ export async function openPdf(bytes: Blob): Promise<PdfDocument> {
   const { getDocument } = await renderer
   return getDocument({
     data: new Uint8Array(await bytes.arrayBuffer()),
+    // Errors only: what it warns of, every second file has.
+    verbosity: 0,
     isEvalSupported: false,
     enableXfa: false,
     useWorkerFetch: false,

@@ -8,6 +8,7 @@ import { useMeetingsCan } from '../../session'
 import { MAX_FILE_BYTES } from '../attachments'
 import { useFileSizeText } from '../attachments/file-size'
 import { MessageComposer } from '../composer'
+import { draftKeyOf } from '../drafts'
 import { schedulePath } from '../paths'
 import { useChat } from '../store'
 import { QuoteBar } from './quote-bar'
@@ -18,11 +19,14 @@ interface ConversationComposerProps {
   /** The open thread, which the text then answers. */
   thread: ChatMessage | null
   quoted: ChatMessage | null
-  onQuote: (message: ChatMessage | null) => void
+  /** Called once the quoted message went out, or when the person drops it. */
+  onQuoteDone: (message: ChatMessage) => void
 }
 
+const FAILURE_KEYS = { suggestion: 'meetings.chat.suggest.failed', voiceNote: 'meetings.chat.voice.sendFailed' }
+
 /** Writes into one conversation or one thread. */
-export function ConversationComposer({ channel, name, thread, quoted, onQuote }: ConversationComposerProps) {
+export function ConversationComposer({ channel, name, thread, quoted, onQuoteDone }: ConversationComposerProps) {
   const { t, locale } = useI18n()
   const sizeText = useFileSizeText()
   const { people } = usePeopleDirectory()
@@ -33,7 +37,7 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuote }:
 
   async function sendText(body: string, mentions: MentionSpan[]) {
     await send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
-    onQuote(null)
+    if (quoted) onQuoteDone(quoted)
   }
 
   async function attach(file: File) {
@@ -48,6 +52,9 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuote }:
     }
   }
 
+  const describeFailure = (error: unknown, what: keyof typeof FAILURE_KEYS) =>
+    describeApiError(error, t, { fallbackKey: FAILURE_KEYS[what] }).message
+
   const inChannelOnly = !thread && {
     onAttach: attach,
     onVoiceNote: (recording: Blob, durationMs: number) => sendVoiceNote(id, recording, durationMs),
@@ -60,16 +67,20 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuote }:
           {fileError}
         </p>
       )}
-      {quoted && <QuoteBar message={quoted} onCancel={() => onQuote(null)} />}
-      <MessageComposer
-        placeholder={
-          thread ? t('meetings.chat.replyPlaceholder') : t('meetings.chat.messagePlaceholder', { channel: name })
-        }
-        people={people}
-        onSend={sendText}
-        scheduleHref={canSchedule ? schedulePath() : undefined}
-        {...inChannelOnly}
-      />
+      {quoted && <QuoteBar message={quoted} onCancel={() => onQuoteDone(quoted)} />}
+      <div className="mx-3 mb-3">
+        <MessageComposer
+          draftKey={draftKeyOf(id, thread?.id)}
+          placeholder={
+            thread ? t('meetings.chat.replyPlaceholder') : t('meetings.chat.messagePlaceholder', { channel: name })
+          }
+          people={people}
+          onSend={sendText}
+          scheduleHref={canSchedule ? schedulePath() : undefined}
+          describeFailure={describeFailure}
+          {...inChannelOnly}
+        />
+      </div>
     </>
   )
 }

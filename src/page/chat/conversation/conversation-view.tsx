@@ -70,7 +70,7 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
             name={name}
             thread={thread}
             quoted={thread ? null : quoted}
-            onQuote={setQuoted}
+            onQuoteDone={done => setQuoted(current => (current === done ? null : current))}
           />
         ) : (
           <p className="border-t border-line px-5 py-3 text-center text-sm text-muted">{t('meetings.chat.readOnly')}</p>

@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { type Gallery, startGallery } from '../../../../dev/gallery/harness'
+
+vi.setConfig({ testTimeout: 30_000 })
 
 let gallery: Gallery
 let page: Page

@@ -104,16 +104,19 @@ export function MessageList({ label, messages, myId, head, empty, hidden, row, o
         <KeepPlace scroller={scroller} following={following} ownNewest={ownNewest}>
           {first === 0 && head}
           {messages.length === 0 && empty}
-          {messages.slice(first).map((message, at) => {
-            const day = dayOf(message)
-            const previous = messages[first + at - 1]
-            return (
-              <Fragment key={message.id}>
-                {day && day !== (previous && dayOf(previous)) && <DaySeparator day={day} />}
-                {row(message)}
-              </Fragment>
-            )
-          })}
+          {/* A block, not a flexible box: one more row then leaves the others' places as they were worked out. */}
+          <div>
+            {messages.slice(first).map((message, at) => {
+              const day = dayOf(message)
+              const previous = messages[first + at - 1]
+              return (
+                <Fragment key={message.id}>
+                  {day && day !== (previous && dayOf(previous)) && <DaySeparator day={day} />}
+                  {row(message)}
+                </Fragment>
+              )
+            })}
+          </div>
         </KeepPlace>
       </div>
       <Arrivals newest={newest} myId={myId} />

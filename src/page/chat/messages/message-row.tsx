@@ -98,7 +98,8 @@ function BubbleRow({
       data-message={id}
       onPointerEnter={() => setPointed(true)}
       onPointerLeave={() => setPointed(false)}
-      onFocus={() => setFocused(true)}
+      // A press with the mouse leaves the focus behind: the actions go with the pointer then.
+      onFocus={event => setFocused(event.target.matches(':focus-visible'))}
       onBlur={onBlur}
       className="group/message relative grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 pt-2.5 outline-hidden"
     >
@@ -115,8 +116,8 @@ function BubbleRow({
             <bdi>{author}</bdi>
           </span>
         )}
-        <Bubble message={message} isMine={isMine} mentionsMe={mentionsMe} wide={editing}>
-          {!deleted && message.quote && <QuoteBlock quote={message.quote} inverse={isMine} />}
+        <Bubble message={message} isMine={isMine} mentionsMe={mentionsMe} editing={editing}>
+          {!deleted && !editing && message.quote && <QuoteBlock quote={message.quote} inverse={isMine} />}
           {editing && !deleted ? (
             <MessageEditor
               body={body}
@@ -155,18 +156,18 @@ interface BubbleProps {
   message: ChatMessage
   isMine: boolean
   mentionsMe: boolean
-  wide: boolean
+  editing: boolean
   children: ReactNode
 }
 
-function Bubble({ message, isMine, mentionsMe, wide, children }: BubbleProps) {
+function Bubble({ message, isMine, mentionsMe, editing, children }: BubbleProps) {
   // A file brings a frame of its own: pictures have none.
   const framed = message.deleted || message.kind !== 'file' || !message.attachment
+  if (editing && !message.deleted) return <div className="w-full max-w-[78%]">{children}</div>
   return (
     <div
       className={joinClasses(
         'flex max-w-[78%] min-w-0 flex-col wrap-break-word',
-        wide && 'w-full',
         mentionsMe && 'ring-[1.5px] ring-accent',
         (framed || mentionsMe) && 'rounded-bubble',
         (framed || mentionsMe) && (isMine ? 'rounded-ee-xs' : 'rounded-ss-xs'),
