@@ -19,7 +19,7 @@ function written(seq: number, authorUserId: string): ChatMessage {
     seq,
     parentMessageId: null,
     kind: 'text',
-    body: `${seq}. ${WORDS.slice(0, 20 + ((seq * 37) % 80)).repeat(1 + (seq % 3))}`,
+    body: `${seq}: ${WORDS.slice(0, 20 + ((seq * 37) % 80)).repeat(1 + (seq % 3))}`,
     authorUserId,
     authorName: authorUserId,
     createdAt: new Date(Date.UTC(2026, 9, 14) + seq * 600_000).toISOString(),

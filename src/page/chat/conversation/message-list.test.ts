@@ -67,7 +67,7 @@ test('earlier messages come in above the one that is read', async () => {
   const before = await place()
   expect(before.reads).toMatch(/^h1001 /)
   await press('Earlier ones load')
-  await page.getByText(/^980\. /).waitFor({ state: 'attached' })
+  await page.getByText(/^980: /).waitFor({ state: 'attached' })
   // The separator of its day now stands above an earlier message.
   expect((await place()).reads).toMatch(/^h1001 at 0$/)
 })
