@@ -2,6 +2,7 @@ import { CloudOff } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useLocation, useNavigate, useOutlet } from 'react-router'
 import { parlo } from '../bridge'
+import { MeetingsChatScope } from '../chat/workspace/meetings-chat-scope'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
 import { Button, EmptyState } from '../kit'
@@ -26,7 +27,9 @@ export function DesktopShell() {
         tabIndex={-1}
         className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
       >
-        <CurrentScreen />
+        <MeetingsChatScope>
+          <CurrentScreen />
+        </MeetingsChatScope>
       </main>
     </div>
   )

@@ -23,13 +23,16 @@ export type ScreenName =
  * The screens that are there, each loaded when it is first opened. The rail offers no other, and the address of
  * another leads to the start.
  */
-const SCREENS: Partial<Record<ScreenName, ComponentType>> = {}
+const SCREENS: Partial<Record<ScreenName, ComponentType>> = {
+  chat: lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen'),
+}
 
 export const hasScreen = (name: ScreenName): boolean => name in SCREENS
 
 /** A screen in a file of its own, under the name that the file exports it by. */
-export const lazyScreen = <Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) =>
-  lazy(async () => ({ default: (await load())[name] }))
+export function lazyScreen<Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) {
+  return lazy(async () => ({ default: (await load())[name] }))
+}
 
 export function ScreenSuspense({ children }: { children: ReactNode }) {
   const t = useTranslate()

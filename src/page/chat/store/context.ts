@@ -20,6 +20,8 @@ export interface SendOptions {
 export interface ChatOverview {
   /** The first answer, or failure, of the server is here. */
   ready: boolean
+  /** The list of conversations is here; an empty one before that means nothing. */
+  listed: boolean
   stalled: boolean
   stallReason: StallReason
   channels: readonly ChatChannel[]

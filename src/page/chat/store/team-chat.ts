@@ -9,6 +9,7 @@ const THREAD_PAGE_SIZE = 50
 
 const NOTHING_YET: ChatOverview = {
   ready: false,
+  listed: false,
   stalled: false,
   stallReason: 'none',
   channels: [],
@@ -97,6 +98,7 @@ export class TeamChat implements ChatSource {
     const channels = list ? newestFirst(list) : held.channels
     this.#update({
       ready: true,
+      listed: held.listed || list !== undefined,
       stalled: false,
       stallReason: 'none',
       channels: takeChannels(held.channels, messages.length > 0 ? withPreviews(channels, messages) : channels),
@@ -164,7 +166,7 @@ export class TeamChat implements ChatSource {
 
   async #refreshChannels(): Promise<void> {
     const { items } = await this.#api.channels()
-    this.#update({ ready: true, channels: takeChannels(this.#store.channels, items) })
+    this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, items) })
     void this.#readMentions()
   }
 

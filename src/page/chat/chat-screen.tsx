@@ -1,0 +1,104 @@
+import type { ChatChannel } from '@velto/api-client'
+import { useCallback, useEffect, useState } from 'react'
+import { useLocation, useSearchParams } from 'react-router'
+import { useTranslate } from '../i18n'
+import { Button, PageHead } from '../kit'
+import { useMeetingsCan } from '../session'
+import { desktopAppMode } from '../shell/app-mode'
+import type { ChatFilter } from './list'
+import { NewChatDialog, NewGroupDialog } from './new-chat-dialogs'
+import { PresenceMenu } from './people/presence-menu'
+import { useChat, useRetainStream } from './store'
+import { ChatWorkspace, type Opened } from './workspace/chat-workspace'
+
+const filterOf = (query: URLSearchParams): ChatFilter => (query.get('filter') === 'channels' ? 'channels' : 'all')
+
+/** The chat route. Other screens, pop-ups and calls say in its address what to open. */
+export function ChatScreen() {
+  useRetainStream()
+  const t = useTranslate()
+  const canStart = useMeetingsCan('chat', 'create')
+  const { key: visit } = useLocation()
+  const [query] = useSearchParams()
+  const [seenVisit, setSeenVisit] = useState(visit)
+  const [opened, setOpened] = useState<Opened>({ channelId: query.get('channel') })
+  const [filter, setFilter] = useState(() => filterOf(query))
+  const [dialog, setDialog] = useState<'chat' | 'group' | null>(null)
+
+  // Whoever is sent here gets what the address names, also when it was open before and something else is now.
+  if (visit !== seenVisit) {
+    setSeenVisit(visit)
+    setFilter(filterOf(query))
+    const channelId = query.get('channel')
+    if (channelId) setOpened({ channelId })
+  }
+
+  const open = useCallback(({ id }: ChatChannel) => setOpened({ channelId: id }), [])
+  useOpenWith(open)
+
+  const inApp = desktopAppMode() !== null
+  const closeDialog = () => setDialog(null)
+  return (
+    <div data-density="compact" className="flex min-h-130 min-w-0 flex-1 flex-col gap-4">
+      {!inApp && (
+        <PageHead
+          title={t('nav.meetings.chat')}
+          description={t('meetings.chat.pageTagline')}
+          showClock={false}
+          actions={
+            <>
+              <PresenceMenu />
+              {canStart && (
+                <>
+                  <Button variant="secondary" onClick={() => setDialog('group')}>
+                    {t('meetings.chat.newChannel.action')}
+                  </Button>
+                  <Button onClick={() => setDialog('chat')}>{t('meetings.chat.pageNewChat')}</Button>
+                </>
+              )}
+            </>
+          }
+        />
+      )}
+      {/* Chat with other companies comes in here: its list as `listHeader`, its conversation as `detailOverride`. */}
+      <ChatWorkspace
+        variant={inApp ? 'app' : 'screen'}
+        opened={opened}
+        onOpen={setOpened}
+        filter={filter}
+        onFilter={setFilter}
+        onNewChat={inApp && canStart ? () => setDialog('chat') : undefined}
+      />
+      <NewChatDialog open={dialog === 'chat'} onClose={closeDialog} onOpened={open} />
+      <NewGroupDialog open={dialog === 'group'} onClose={closeDialog} onOpened={open} />
+    </div>
+  )
+}
+
+/** Opens the chat with the colleague whom the address names, and then takes the name out of the address. */
+function useOpenWith(open: (channel: ChatChannel) => void): void {
+  const { openDirect } = useChat()
+  const [query, setQuery] = useSearchParams()
+  const userId = query.get('with')
+  useEffect(() => {
+    if (!userId) return
+    let current = true
+    const settle = (channel?: ChatChannel) => {
+      if (!current) return
+      if (channel) open(channel)
+      setQuery(
+        held => {
+          const rest = new URLSearchParams(held)
+          rest.delete('with')
+          return rest
+        },
+        { replace: true },
+      )
+    }
+    openDirect(userId).then(settle, () => settle())
+    return () => {
+      current = false
+    }
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- the setter changes with the address
+  }, [userId, openDirect, open])
+}

@@ -1,0 +1,158 @@
+import type { ChatChannel } from '@velto/api-client'
+import { BellOff, Calendar, CalendarPlus, Lock, type LucideIcon, Pin, Users, X } from 'lucide-react'
+import { useState } from 'react'
+import { Link } from 'react-router'
+import { useTranslate } from '../../i18n'
+import { Button, ButtonLink, IconButton } from '../../kit'
+import { useMeetingsCan } from '../../session'
+import { hasScreen } from '../../shell/screens'
+import { schedulePath, upcomingMeetingPath } from '../paths'
+import { PresenceAvatar } from '../presence'
+import { workplaceLine } from '../presence-lines'
+import { useChat } from '../store'
+import { CHANNEL_KIND_ICONS, channelKindLabelKey } from '../vocabulary'
+import { DetailsSection } from './details-section'
+import { NextMeetingCard } from './next-meeting-card'
+import { SharedFiles } from './shared-files'
+
+interface ChannelDetailsProps {
+  channel: ChatChannel
+  onClose: () => void
+  onShowMembers?: (() => void) | undefined
+}
+
+/** What belongs to a conversation besides its messages. */
+export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetailsProps) {
+  const t = useTranslate()
+  const canPrefer = useMeetingsCan('readstate', 'update')
+  return (
+    <aside
+      aria-label={t('meetings.chat.details.title')}
+      className="flex w-65 shrink-0 flex-col gap-5 overflow-y-auto border-s px-4 py-5 [scrollbar-width:thin]"
+    >
+      {/* Where the window is narrow the panel takes room from the messages: it offers its own way out. */}
+      <header className="-mt-2 -me-1 flex items-center justify-between min-[75rem]:hidden">
+        <h2 className="text-sm font-medium text-muted">{t('meetings.chat.details.title')}</h2>
+        <IconButton size="sm" label={t('common.close')} icon={<X />} onClick={onClose} />
+      </header>
+      <Identity channel={channel} />
+      {canPrefer && <Preferences channel={channel} />}
+      {onShowMembers && (
+        <Button
+          variant="secondary"
+          size="sm"
+          fullWidth
+          className="shrink-0"
+          leadingIcon={<Users aria-hidden="true" />}
+          onClick={onShowMembers}
+        >
+          {t('meetings.chat.members.action')}
+        </Button>
+      )}
+      <NextMeetingCard channel={channel} />
+      <SharedFiles channelId={channel.id} />
+      {/* The notes of the conversation's calls belong here, between its files and its meeting. */}
+      {channel.meetingId && hasScreen('meeting') && (
+        <DetailsSection icon={Calendar} title={t('meetings.chat.details.meeting')}>
+          <ButtonLink as={Link} to={upcomingMeetingPath(channel.meetingId)} variant="link">
+            {t('meetings.chat.details.openMeeting')}
+          </ButtonLink>
+        </DetailsSection>
+      )}
+    </aside>
+  )
+}
+
+function Identity({ channel }: { channel: ChatChannel }) {
+  const t = useTranslate()
+  const { presence } = useChat()
+  const { kind, topic, visibility, muted, peerUserId } = channel
+  const name = channel.name || t('meetings.chat.unnamedChannel')
+  const peer = peerUserId ? presence.get(peerUserId) : undefined
+  const Icon = CHANNEL_KIND_ICONS[kind]
+  const lines = [workplaceLine(peer, t), t(channelKindLabelKey(kind)), topic].filter(Boolean)
+  return (
+    <div className="flex flex-col items-center text-center">
+      {kind === 'direct' ? (
+        <PresenceAvatar name={name} presence={peer} size="lg" />
+      ) : (
+        <span
+          aria-hidden="true"
+          className="inline-flex size-12 items-center justify-center rounded-xl bg-press text-muted"
+        >
+          <Icon className="size-5.5 stroke-[1.75]" />
+        </span>
+      )}
+      <h2 className="mt-2.5 max-w-full text-lg tracking-(--tracking-tight) wrap-break-word">
+        <bdi>{name}</bdi>
+      </h2>
+      {lines.map(line => (
+        <p key={line} className="max-w-full text-xs text-muted wrap-break-word not-first-of-type:mt-1">
+          <bdi>{line}</bdi>
+        </p>
+      ))}
+      {(visibility === 'private' || muted) && (
+        <p className="mt-2 flex flex-wrap justify-center gap-x-3 text-xs text-subtle">
+          {visibility === 'private' && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
+          {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
+        </p>
+      )}
+    </div>
+  )
+}
+
+const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string }) => (
+  <span className="inline-flex items-center gap-1">
+    <Icon aria-hidden="true" className="size-3" />
+    {label}
+  </span>
+)
+
+function Preferences({ channel: { id, pinned = false, muted } }: { channel: ChatChannel }) {
+  const t = useTranslate()
+  const { setPreferences } = useChat()
+  const [failed, setFailed] = useState(false)
+
+  function change(preferences: { pinned: boolean } | { muted: boolean }) {
+    setFailed(false)
+    setPreferences(id, preferences).catch(() => setFailed(true))
+  }
+
+  const schedule = t('meetings.chat.composer.schedule')
+  return (
+    <div className="flex flex-col items-center gap-2">
+      <div className="flex gap-2">
+        <IconButton
+          variant="secondary"
+          label={t(pinned ? 'meetings.chat.details.unpin' : 'meetings.chat.details.pin')}
+          icon={<Pin />}
+          aria-pressed={pinned}
+          onClick={() => change({ pinned: !pinned })}
+        />
+        {hasScreen('schedule') && (
+          <ButtonLink
+            as={Link}
+            to={schedulePath()}
+            variant="secondary"
+            aria-label={schedule}
+            title={schedule}
+            className="w-(--control-height-md) px-0! [&>svg]:size-5! [&>svg]:stroke-[1.75]"
+            leadingIcon={<CalendarPlus aria-hidden="true" />}
+          />
+        )}
+        <IconButton
+          variant="secondary"
+          label={t(muted ? 'meetings.chat.details.unmute' : 'meetings.chat.details.mute')}
+          icon={<BellOff />}
+          aria-pressed={muted}
+          onClick={() => change({ muted: !muted })}
+        />
+      </div>
+      {failed && (
+        <p role="alert" className="text-center text-xs text-danger-text">
+          {t('meetings.chat.details.prefsFailed')}
+        </p>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query'
+import { getClient } from '../../api'
+import { useTranslate } from '../../i18n'
+import { FileChip } from '../attachments'
+import { DetailsSection } from './details-section'
+
+const SHOWN_FILES = 8
+
+export function SharedFiles({ channelId }: { channelId: string }) {
+  const t = useTranslate()
+  const { data, isLoading } = useQuery({
+    queryKey: ['meetings', 'chat', 'attachments', channelId],
+    queryFn: () => getClient().meetings.chat.attachments(channelId),
+    staleTime: 30_000,
+  })
+  const files = data?.items.slice(0, SHOWN_FILES) ?? []
+  return (
+    <DetailsSection title={t('meetings.chat.files.shared')}>
+      {files.length > 0 ? (
+        <ul className="flex flex-col gap-2.5">
+          {files.map(attachment => (
+            <li key={attachment.id}>
+              <FileChip attachment={attachment} small />
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <p className="text-xs text-muted">{t(isLoading ? 'states.loading' : 'meetings.chat.files.none')}</p>
+      )}
+    </DetailsSection>
+  )
+}

@@ -1,0 +1,58 @@
+import type { ChatChannel } from '@velto/api-client'
+import { Search } from 'lucide-react'
+import { useI18n } from '../../i18n'
+import { EmptyState } from '../../kit'
+import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../vocabulary'
+import { ChannelRow, useToday } from './channel-row'
+import { channelSections, type ChatFilter } from './channel-sections'
+
+interface ChannelListProps {
+  channels: readonly ChatChannel[]
+  selectedId: string | null
+  /** Should keep its identity: rows are drawn again when it changes. */
+  onSelect: (channel: ChatChannel) => void
+  query?: string
+  filter?: ChatFilter
+}
+
+export function ChannelList({ channels, selectedId, onSelect, query = '', filter = 'all' }: ChannelListProps) {
+  const { t, locale } = useI18n()
+  const today = useToday()
+  if (channels.length === 0) {
+    const Icon = CHANNEL_KIND_ICONS.direct
+    return (
+      <EmptyState
+        icon={<Icon />}
+        title={t('meetings.chat.empty.title')}
+        description={t('meetings.chat.empty.description')}
+      />
+    )
+  }
+  const sections = channelSections(channels, filter, query, locale)
+  if (sections.length === 0) {
+    return (
+      <EmptyState
+        icon={<Search />}
+        title={t('meetings.chat.list.noMatch.title')}
+        description={t('meetings.chat.list.noMatch.description')}
+      />
+    )
+  }
+  return sections.map(section => {
+    const label = t(section.key === 'pinned' ? 'meetings.chat.list.pinned' : channelSectionLabelKey(section.key))
+    return (
+      <section key={section.key} aria-label={label}>
+        <h2 className="px-2.5 pt-3 pb-1 text-xs font-medium text-subtle">{label}</h2>
+        {section.channels.map(channel => (
+          <ChannelRow
+            key={channel.id}
+            channel={channel}
+            isCurrent={channel.id === selectedId}
+            today={today}
+            onSelect={onSelect}
+          />
+        ))}
+      </section>
+    )
+  })
+}

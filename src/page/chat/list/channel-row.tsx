@@ -1,0 +1,91 @@
+import type { ChatChannel } from '@velto/api-client'
+import { BellOff, Lock, type LucideIcon } from 'lucide-react'
+import { memo } from 'react'
+import { useI18n } from '../../i18n'
+import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
+import { PresenceAvatar } from '../presence'
+import { CHANNEL_KIND_ICONS } from '../vocabulary'
+import { isMarkedUnread } from './channel-sections'
+import { previewLine } from './preview-line'
+
+interface ChannelRowProps {
+  channel: ChatChannel
+  isCurrent: boolean
+  /** Today's date, as `useToday` writes it: at midnight the rows change with it. */
+  today: string
+  onSelect: (channel: ChatChannel) => void
+}
+
+const CALENDAR_DAY = { year: 'numeric', month: 'numeric', day: 'numeric' } as const
+
+const now = () => new Date().toISOString()
+
+/** Today's date in the person's zone. */
+export const useToday = (): string => useI18n().format.date(now(), CALENDAR_DAY)
+
+export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
+  const { t, format } = useI18n()
+  const { kind, name, visibility, muted, unread, lastMessageAt } = channel
+  const shownName = name || t('meetings.chat.unnamedChannel')
+  const isUnread = isMarkedUnread(channel)
+  const preview = previewLine(channel, t)
+  const Icon = CHANNEL_KIND_ICONS[kind]
+  return (
+    <button
+      type="button"
+      aria-current={isCurrent || undefined}
+      onClick={() => onSelect(channel)}
+      className={joinClasses(
+        'grid w-full grid-cols-[auto_minmax(0,1fr)_auto] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
+        'hover:bg-hover active:bg-press aria-[current]:bg-surface-raised aria-[current]:shadow-chip',
+        APP_ACCENT_CLASSES.focus,
+      )}
+    >
+      <span aria-hidden="true" className="contents">
+        {kind === 'direct' ? (
+          <PresenceAvatar name={shownName} size="sm" />
+        ) : (
+          <span className="inline-flex size-7 items-center justify-center rounded-md bg-press text-muted">
+            <Icon className="size-4" />
+          </span>
+        )}
+      </span>
+      <span className="flex min-w-0 flex-col">
+        <span className={joinClasses('flex items-center gap-1.25 leading-4.5', isUnread ? 'font-bold' : 'font-medium')}>
+          <bdi className="truncate">{shownName}</bdi>
+          {visibility === 'private' && kind === 'channel' && (
+            <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />
+          )}
+          {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
+        </span>
+        {preview && (
+          <span className={joinClasses('truncate text-xs', !isUnread && 'text-muted')}>
+            <bdi>{preview}</bdi>
+          </span>
+        )}
+      </span>
+      <span className="flex flex-col items-end self-start text-2xs leading-4.5 text-subtle tabular-nums">
+        {lastMessageAt && (
+          <time dateTime={lastMessageAt}>
+            {format.date(lastMessageAt, CALENDAR_DAY) === today
+              ? format.time(lastMessageAt)
+              : format.date(lastMessageAt, { day: 'numeric', month: 'short' })}
+          </time>
+        )}
+        {isUnread && (
+          <Badge variant="accent" className="h-4! px-1.5!">
+            {format.number(unread)}
+          </Badge>
+        )}
+      </span>
+    </button>
+  )
+})
+
+function Mark({ icon: Icon, label }: { icon: LucideIcon; label: string }) {
+  return (
+    <span role="img" aria-label={label} title={label} className="shrink-0 font-normal text-subtle">
+      <Icon aria-hidden="true" className="size-3" />
+    </span>
+  )
+}

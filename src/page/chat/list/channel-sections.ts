@@ -1,0 +1,40 @@
+import type { ChannelKind, ChatChannel } from '@velto/api-client'
+import { CHANNEL_KIND_ORDER, isGroupChannelKind } from '../vocabulary'
+
+export type ChatFilter = 'all' | 'unread' | 'channels' | 'outside'
+
+export interface ChannelSection {
+  key: 'pinned' | ChannelKind
+  channels: ChatChannel[]
+}
+
+/** Muted conversations never ask for attention. */
+export const isMarkedUnread = ({ unread, muted }: ChatChannel): boolean => unread > 0 && !muted
+
+const PASSES: Record<ChatFilter, (channel: ChatChannel) => boolean> = {
+  all: () => true,
+  unread: isMarkedUnread,
+  channels: ({ kind }) => isGroupChannelKind(kind),
+  outside: () => false,
+}
+
+/** The conversations that the person asked to see, in the list's sections. A section without any is left out. */
+export function channelSections(
+  channels: readonly ChatChannel[],
+  filter: ChatFilter,
+  query: string,
+  locale: string,
+): ChannelSection[] {
+  const wanted = query.trim().toLocaleLowerCase(locale)
+  const isWanted = ({ name, topic, lastMessage }: ChatChannel) =>
+    [name, topic, lastMessage?.text].join(' ').toLocaleLowerCase(locale).includes(wanted)
+  const shown = channels.filter(channel => PASSES[filter](channel) && (!wanted || isWanted(channel)))
+  const sections: ChannelSection[] = [
+    { key: 'pinned', channels: shown.filter(({ pinned }) => pinned) },
+    ...CHANNEL_KIND_ORDER.map(key => ({
+      key,
+      channels: shown.filter(({ pinned, kind }) => !pinned && kind === key),
+    })),
+  ]
+  return sections.filter(({ channels }) => channels.length > 0)
+}

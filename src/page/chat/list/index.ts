@@ -1,0 +1,2 @@
+export { ChannelList } from './channel-list'
+export type { ChatFilter } from './channel-sections'

@@ -1,0 +1,32 @@
+import { channelMembersEndpoints, type ChannelMember } from '@velto/api-client'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useCallback } from 'react'
+import { getClient } from '../../api'
+
+export const channelMembersClient = () => channelMembersEndpoints(getClient().transport).channelMembers
+
+export const channelMembersKey = (channelId: string) => ['meetings', 'chat', 'members', channelId]
+
+const NOBODY: ChannelMember[] = []
+
+export function useChannelMembers(channelId: string, enabled: boolean) {
+  const queryClient = useQueryClient()
+  const { data, isLoading, isError } = useQuery({
+    queryKey: channelMembersKey(channelId),
+    queryFn: () => channelMembersClient().list(channelId),
+    enabled,
+  })
+  const refresh = useCallback(
+    () => queryClient.invalidateQueries({ queryKey: channelMembersKey(channelId) }),
+    [queryClient, channelId],
+  )
+  return { members: data?.items ?? NOBODY, isLoading, failed: isError, refresh }
+}
+
+/** Who takes over when I leave: nobody while another owner stays, or when I am none. */
+export function nextOwnerOnLeave(members: readonly ChannelMember[], myId: string | null): ChannelMember | null {
+  const isOwner = ({ role }: ChannelMember) => role === 'owner'
+  const others = members.filter(({ userId }) => userId !== myId)
+  const me = members.find(({ userId }) => userId === myId)
+  return me && isOwner(me) && !others.some(isOwner) ? (others[0] ?? null) : null
+}

@@ -1,0 +1,106 @@
+import { useQuery } from '@tanstack/react-query'
+import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import { useEffect, useState } from 'react'
+import { getClient } from '../../api'
+import { useI18n } from '../../i18n'
+import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
+import { plainPreview } from '../markup'
+
+const MIN_SEARCH_CHARS = 2
+const SETTLE_MS = 300
+
+interface MessageSearchProps {
+  query: string
+  channels: readonly ChatChannel[]
+  onOpen: (channel: ChatChannel) => void
+}
+
+/** The messages that hold what the person is looking for, from every conversation. */
+export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
+  const { t } = useI18n()
+  const text = useSettled(query.trim())
+  const isSearching = text.length >= MIN_SEARCH_CHARS
+  const { data, isError } = useQuery({
+    queryKey: ['meetings', 'chat', 'search', text],
+    queryFn: () => getClient().meetings.chat.search(text),
+    staleTime: 30_000,
+    enabled: isSearching,
+  })
+  if (!isSearching) return null
+  const title = t('meetings.chat.search.title')
+  const note = isError
+    ? 'meetings.chat.search.failed'
+    : !data
+      ? 'states.loading'
+      : data.items.length === 0 && 'meetings.chat.search.none'
+  return (
+    <section aria-label={title}>
+      <h2 className="px-2.5 pt-3 pb-1 text-xs font-medium text-subtle">{title}</h2>
+      {note && (
+        <p role={isError ? 'alert' : 'status'} className="px-2.5 py-1 text-sm text-muted">
+          {t(note)}
+        </p>
+      )}
+      {data?.items.map(message => (
+        <Hit
+          key={message.id}
+          message={message}
+          channel={channels.find(({ id }) => id === message.channelId)}
+          onOpen={onOpen}
+        />
+      ))}
+    </section>
+  )
+}
+
+interface HitProps {
+  message: ChatMessage
+  channel: ChatChannel | undefined
+  onOpen: (channel: ChatChannel) => void
+}
+
+function Hit({ message: { authorName, createdAt, kind, body }, channel, onOpen }: HitProps) {
+  const { t, format } = useI18n()
+  const text = body ?? ''
+  return (
+    <button
+      type="button"
+      disabled={!channel}
+      onClick={() => channel && onOpen(channel)}
+      className={joinClasses(
+        'w-full rounded-lg px-2.5 py-1.75 text-start not-disabled:hover:bg-hover not-disabled:active:bg-press disabled:opacity-50',
+        APP_ACCENT_CLASSES.focus,
+      )}
+    >
+      <span className="flex items-baseline gap-2">
+        <span className="min-w-0 flex-1 truncate text-sm font-medium">
+          <bdi>{authorName || t('meetings.chat.unknownAuthor')}</bdi>
+          {channel && (
+            <span className="font-normal text-muted">
+              {' · '}
+              <bdi>{channel.name || t('meetings.chat.unnamedChannel')}</bdi>
+            </span>
+          )}
+        </span>
+        {createdAt && (
+          <time dateTime={createdAt} className="text-2xs text-subtle tabular-nums">
+            {format.date(createdAt, { day: 'numeric', month: 'short' })}
+          </time>
+        )}
+      </span>
+      <span className="line-clamp-2 text-xs wrap-anywhere text-muted">
+        <bdi>{kind === 'voice' ? t('meetings.chat.voice.label') : kind === 'file' ? text : plainPreview(text)}</bdi>
+      </span>
+    </button>
+  )
+}
+
+/** The text once it has stood still for a moment. */
+function useSettled(text: string): string {
+  const [settled, setSettled] = useState(text)
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(text), SETTLE_MS)
+    return () => clearTimeout(timer)
+  }, [text])
+  return settled
+}

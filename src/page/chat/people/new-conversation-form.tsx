@@ -1,0 +1,161 @@
+import type { ChatChannel } from '@velto/api-client'
+import { type FormEvent, useId, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { describeMeetingsError } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { Button, Field, Input, Switch } from '../../kit'
+import { useCurrentUserId } from '../../session'
+import { useChat } from '../store'
+import { PeoplePicker } from './people-picker'
+
+interface NewConversationFormProps {
+  onOpened: (channel: ChatChannel) => void
+  startIn?: 'people' | 'channel'
+  onCancel?: () => void
+  /** Gets the buttons, such as a dialog's foot; null while it isn't drawn yet. Without it they stand below the form. */
+  actionsTarget?: HTMLElement | null
+}
+
+interface Fields {
+  people: string[]
+  name: string
+  topic: string
+  isPrivate: boolean
+}
+
+const EMPTY: Fields = { people: [], name: '', topic: '', isPrivate: false }
+
+/** Starts a chat with one colleague, a group with several, or a channel. */
+export function NewConversationForm({ onOpened, startIn, onCancel, actionsTarget }: NewConversationFormProps) {
+  const t = useTranslate()
+  const id = useId()
+  const myId = useCurrentUserId()
+  const { openDirect, openGroup, createChannel } = useChat()
+  const [mode, setMode] = useState<'closed' | 'people' | 'channel'>(startIn ?? 'closed')
+  const [fields, setFields] = useState(EMPTY)
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState('')
+  const { people, name, topic, isPrivate } = fields
+  const set = (change: Partial<Fields>) => setFields(held => ({ ...held, ...change }))
+
+  function reset() {
+    setMode(startIn ?? 'closed')
+    setFields(EMPTY)
+    setError('')
+    onCancel?.()
+  }
+
+  function start(): Promise<ChatChannel> {
+    const [only = ''] = people
+    return people.length === 1 ? openDirect(only) : openGroup(people)
+  }
+
+  const create = () =>
+    createChannel({
+      kind: 'channel',
+      name: name.trim(),
+      topic: topic.trim(),
+      visibility: isPrivate ? 'private' : 'public',
+      ...(isPrivate && people.length > 0 && { memberIds: people }),
+    })
+
+  const isComplete = mode === 'people' ? people.length > 0 : name.trim() !== ''
+
+  async function submit(event: FormEvent) {
+    event.preventDefault()
+    if (busy || !isComplete) return
+    setBusy(true)
+    setError('')
+    try {
+      onOpened(await (mode === 'people' ? start() : create()))
+      reset()
+    } catch (refusal) {
+      const fallback = mode === 'people' ? 'meetings.chat.newMessage.failed' : 'meetings.chat.newChannel.failed'
+      setError(describeMeetingsError(refusal, t, fallback).message)
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  if (mode === 'closed') {
+    return (
+      <div className="flex flex-col gap-1 py-2">
+        <Button variant="secondary" fullWidth onClick={() => setMode('people')}>
+          {t('meetings.chat.newMessage.action')}
+        </Button>
+        <Button variant="ghost" fullWidth onClick={() => setMode('channel')}>
+          {t('meetings.chat.newChannel.action')}
+        </Button>
+      </div>
+    )
+  }
+
+  const picker = (
+    <PeoplePicker
+      value={people}
+      onChange={chosen => set({ people: chosen })}
+      excluded={myId ? [myId] : []}
+      disabled={busy}
+    />
+  )
+  const actions = (
+    <div className="flex justify-end gap-2">
+      <Button variant="secondary" disabled={busy} onClick={reset}>
+        {t('common.cancel')}
+      </Button>
+      {/* In a dialog's foot the button stands outside of its form. */}
+      <Button type="submit" form={id} loading={busy} disabled={!isComplete}>
+        {t(mode === 'people' ? 'meetings.chat.newMessage.start' : 'common.create')}
+      </Button>
+    </div>
+  )
+  return (
+    <form id={id} onSubmit={event => void submit(event)} className="flex flex-col gap-4 py-2">
+      {mode === 'people' ? (
+        <>
+          {!startIn && <h2 className="font-semibold">{t('meetings.chat.newMessage.title')}</h2>}
+          <p className="text-muted">{t('meetings.chat.newMessage.description')}</p>
+          {picker}
+        </>
+      ) : (
+        <>
+          <Field label={t('meetings.chat.newChannel.name')} required>
+            <Input
+              autoFocus
+              value={name}
+              disabled={busy}
+              placeholder={t('meetings.chat.newChannel.namePlaceholder')}
+              onChange={event => set({ name: event.target.value })}
+            />
+          </Field>
+          <Field label={t('meetings.chat.newChannel.topic')}>
+            <Input
+              value={topic}
+              disabled={busy}
+              placeholder={t('meetings.chat.newChannel.topicPlaceholder')}
+              onChange={event => set({ topic: event.target.value })}
+            />
+          </Field>
+          <div className="flex flex-col gap-1">
+            <Switch
+              label={t('meetings.chat.newChannel.private')}
+              checked={isPrivate}
+              disabled={busy}
+              onChange={event => set({ isPrivate: event.target.checked })}
+            />
+            <p className="text-xs text-muted">
+              {t(isPrivate ? 'meetings.chat.newChannel.privateNote' : 'meetings.chat.newChannel.publicNote')}
+            </p>
+          </div>
+          {isPrivate && picker}
+        </>
+      )}
+      {error && (
+        <p role="alert" className="text-sm text-danger-text">
+          {error}
+        </p>
+      )}
+      {actionsTarget === undefined ? actions : actionsTarget && createPortal(actions, actionsTarget)}
+    </form>
+  )
+}

@@ -1,0 +1,59 @@
+import { ChevronDown } from 'lucide-react'
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button } from '../../kit'
+import { useCurrentUserId } from '../../session'
+import { PresenceDot } from '../presence'
+import { useChat } from '../store'
+import { presenceLabelKey } from '../vocabulary'
+import { PresencePicker } from './presence-picker'
+
+/** The person's own presence as a button that opens the way to change it. */
+export function PresenceMenu() {
+  const t = useTranslate()
+  const myId = useCurrentUserId()
+  const { presence } = useChat()
+  const [open, setOpen] = useState(false)
+  const box = useRef<HTMLDivElement>(null)
+  const status = (myId && presence.get(myId)?.status) || 'available'
+
+  useEffect(() => {
+    if (!open) return
+    const onPress = ({ target }: PointerEvent) => {
+      if (!box.current?.contains(target as Node)) setOpen(false)
+    }
+    document.addEventListener('pointerdown', onPress, true)
+    return () => document.removeEventListener('pointerdown', onPress, true)
+  }, [open])
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (event.key !== 'Escape' || !open) return
+    event.stopPropagation()
+    setOpen(false)
+    box.current?.querySelector('button')?.focus()
+  }
+
+  return (
+    <div ref={box} className="relative" onKeyDown={onKeyDown}>
+      <Button
+        variant="secondary"
+        aria-haspopup="dialog"
+        aria-expanded={open}
+        leadingIcon={<PresenceDot status={status} />}
+        trailingIcon={<ChevronDown aria-hidden="true" />}
+        onClick={() => setOpen(!open)}
+      >
+        {t(presenceLabelKey(status))}
+      </Button>
+      {open && (
+        <div
+          role="dialog"
+          aria-label={t('meetings.presence.setLabel')}
+          className="absolute end-0 top-full z-(--z-popover) mt-1 w-80 rounded-xl bg-surface-float p-3 shadow-float"
+        >
+          <PresencePicker />
+        </div>
+      )}
+    </div>
+  )
+}

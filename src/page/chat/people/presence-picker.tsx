@@ -1,0 +1,94 @@
+import type { ChosenPresence } from '@velto/api-client'
+import { useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, Input, Select } from '../../kit'
+import { useCurrentUserId, useMeetingsCan } from '../../session'
+import { wholeCharacters } from '../cut-text'
+import { PresenceDot } from '../presence'
+import { useChat } from '../store'
+import { presenceLabelKey } from '../vocabulary'
+
+const PRESENCE_STATUSES = ['available', 'busy', 'away', 'do_not_disturb'] as const satisfies ChosenPresence[]
+const MAX_PRESENCE_MESSAGE = 190
+
+/** Sets how the person appears to colleagues. */
+export function PresencePicker() {
+  const t = useTranslate()
+  const myId = useCurrentUserId()
+  const { presence, setPresence } = useChat()
+  const canSet = useMeetingsCan('presence', 'update')
+  const [edited, setEdited] = useState<string | null>(null)
+  const [state, setState] = useState<'idle' | 'busy' | 'failed'>('idle')
+  const own = myId ? presence.get(myId) : undefined
+  const chosen = own?.chosen ?? 'available'
+  const message = edited ?? own?.statusMessage ?? ''
+  const busy = state === 'busy'
+
+  async function write(status: ChosenPresence) {
+    setState('busy')
+    try {
+      await setPresence({ status, message: wholeCharacters(message, MAX_PRESENCE_MESSAGE) })
+      setEdited(null)
+      setState('idle')
+    } catch {
+      setState('failed')
+    }
+  }
+
+  if (!canSet) {
+    return own ? (
+      <p className="flex items-center gap-2 text-sm">
+        <PresenceDot status={own.status} />
+        {t(presenceLabelKey(own.status))}
+      </p>
+    ) : null
+  }
+  const derived = own?.inCall
+    ? 'meetings.presence.derivedInCall'
+    : own?.inMeeting && 'meetings.presence.derivedInMeeting'
+  return (
+    <div className="flex flex-col gap-2">
+      <div className="flex items-center gap-2.5">
+        <PresenceDot status={own?.status ?? 'offline'} className="shrink-0" />
+        <Select
+          aria-label={t('meetings.presence.setLabel')}
+          value={chosen}
+          disabled={busy}
+          onChange={event => {
+            const status = PRESENCE_STATUSES.find(known => known === event.target.value)
+            if (status) void write(status)
+          }}
+          className="flex-1"
+        >
+          {PRESENCE_STATUSES.map(status => (
+            <option key={status} value={status}>
+              {t(presenceLabelKey(status))}
+            </option>
+          ))}
+        </Select>
+      </div>
+      <div className="flex gap-2">
+        <Input
+          aria-label={t('meetings.presence.messageLabel')}
+          placeholder={t('meetings.presence.messagePlaceholder')}
+          maxLength={MAX_PRESENCE_MESSAGE}
+          value={message}
+          disabled={busy}
+          onChange={event => setEdited(event.target.value)}
+          className="flex-1"
+        />
+        {edited !== null && (
+          <Button loading={busy} onClick={() => void write(chosen)}>
+            {t('common.save')}
+          </Button>
+        )}
+      </div>
+      {derived && <p className="text-xs text-muted">{t(derived)}</p>}
+      {state === 'failed' && (
+        <p role="alert" className="text-xs text-danger-text">
+          {t('meetings.presence.failed')}
+        </p>
+      )}
+    </div>
+  )
+}

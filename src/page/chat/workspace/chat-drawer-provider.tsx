@@ -1,0 +1,35 @@
+import { lazy, type ReactNode, Suspense, useCallback, useMemo, useState } from 'react'
+import { useLocation } from 'react-router'
+import { desktopAppMode } from '../../shell/app-mode'
+import { ChatBar } from './chat-bar'
+import { ChatDrawerContext } from './drawer-context'
+
+// Loaded when somebody opens it: the page must not wait for it at its start.
+const ChatDrawer = lazy(async () => ({ default: (await import('./chat-drawer')).ChatDrawer }))
+
+export function ChatDrawerProvider({ children }: { children: ReactNode }) {
+  const { pathname } = useLocation()
+  /** Each opening has a record, and a drawer, of its own. */
+  const [opening, setOpening] = useState<{ count: number; channelId: string | null; open: boolean }>({
+    count: 0,
+    channelId: null,
+    open: false,
+  })
+  const openChat = useCallback(
+    (channelId?: string) => setOpening(({ count }) => ({ count: count + 1, channelId: channelId ?? null, open: true })),
+    [],
+  )
+  const close = useCallback(() => setOpening(last => ({ ...last, open: false })), [])
+  const controls = useMemo(() => ({ openChat, canChat: true }), [openChat])
+  return (
+    <ChatDrawerContext value={controls}>
+      {!desktopAppMode() && !pathname.endsWith('/chat') && <ChatBar open={opening.open} onOpen={openChat} />}
+      {children}
+      {opening.open && (
+        <Suspense>
+          <ChatDrawer key={opening.count} open onClose={close} initialChannelId={opening.channelId} />
+        </Suspense>
+      )}
+    </ChatDrawerContext>
+  )
+}

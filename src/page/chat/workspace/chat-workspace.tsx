@@ -1,0 +1,129 @@
+import type { ChatChannel } from '@velto/api-client'
+import { ArrowLeft } from 'lucide-react'
+import { type ReactNode, useCallback, useEffect, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, joinClasses, useMediaQuery } from '../../kit'
+import { ConversationView } from '../conversation'
+import { ChannelDetails } from '../details/channel-details'
+import type { ChatFilter } from '../list'
+import { ChannelMembers } from '../people/channel-members'
+import { ChatStallBanner, useChat } from '../store'
+import { isGroupChannelKind } from '../vocabulary'
+import { ListColumn } from './list-column'
+
+export type WorkspaceVariant = 'drawer' | 'app' | 'screen'
+
+/** Each time something is opened there is a new record, also when it names the same conversation again. */
+export interface Opened {
+  channelId: string | null
+}
+
+export interface ChatWorkspaceProps {
+  variant?: WorkspaceVariant
+  opened: Opened
+  onOpen: (opened: Opened) => void
+  filter: ChatFilter
+  onFilter: (filter: ChatFilter) => void
+  onNewChat?: (() => void) | undefined
+  /** Conversations with other companies, in the list's column. */
+  listHeader?: ReactNode
+  /** Takes the place of the team's conversation. */
+  detailOverride?: ReactNode
+  /** Stands above an open conversation. */
+  conversationBanner?: ReactNode
+}
+
+const WIDE = '(min-width: 64rem)'
+
+/** The frame of team chat: the list, the open conversation and, where there is room, its details. */
+export function ChatWorkspace({
+  variant = 'drawer',
+  opened,
+  onOpen,
+  detailOverride,
+  conversationBanner,
+  ...list
+}: ChatWorkspaceProps) {
+  const t = useTranslate()
+  const { channels, listed, refreshChannels } = useChat()
+  const isWide = useMediaQuery(WIDE)
+  const [detailsOpen, setDetailsOpen] = useState(variant !== 'drawer')
+  const [membersFor, setMembersFor] = useState<Opened | null>(null)
+  const inDrawer = variant === 'drawer'
+
+  const channel = detailOverride ? undefined : channels.find(({ id }) => id === opened.channelId)
+  const hasMembers = channel !== undefined && isGroupChannelKind(channel.kind)
+  const showsMembers = hasMembers && membersFor === opened
+  const onShowMembers = hasMembers ? () => setMembersFor(opened) : undefined
+  const isShown = channel !== undefined || !!detailOverride
+  const isMissing = listed && !isShown && opened.channelId !== null
+
+  // A pop-up can know of a conversation before this list does.
+  useEffect(() => {
+    if (isMissing) refreshChannels().catch(() => undefined)
+  }, [isMissing, refreshChannels])
+
+  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id }), [onOpen])
+
+  return (
+    <div className="flex min-h-0 min-w-0 flex-1 flex-col">
+      <div className={joinClasses('flex min-h-0 flex-1', inDrawer && 'overflow-hidden rounded-xl border')}>
+        <ListColumn
+          {...list}
+          variant={variant}
+          selectedId={channel?.id ?? null}
+          onSelect={select}
+          className={joinClasses(
+            'w-full sm:shrink-0',
+            inDrawer ? 'bg-surface p-3 sm:w-72 sm:border-e' : 'ps-1 pe-3 sm:w-75',
+            isShown && 'max-sm:hidden',
+          )}
+        />
+        <div
+          className={joinClasses(
+            'flex min-w-0 flex-1 bg-surface-raised',
+            !inDrawer && 'overflow-hidden rounded-xl shadow-paper',
+            !isShown && 'max-sm:hidden',
+          )}
+        >
+          <div className="flex min-h-0 min-w-0 flex-1 flex-col">
+            {channel && conversationBanner}
+            {detailOverride ??
+              (!channel ? (
+                <p className="m-auto max-w-72 p-6 text-center text-muted">{t('meetings.chat.pickAConversation')}</p>
+              ) : showsMembers ? (
+                <ChannelMembers key={channel.id} channel={channel} onBack={() => setMembersFor(null)} />
+              ) : (
+                <ConversationView
+                  channel={channel}
+                  onShowMembers={onShowMembers}
+                  detailsOpen={detailsOpen}
+                  onToggleDetails={() => setDetailsOpen(!detailsOpen)}
+                  lead={
+                    <Button
+                      variant="ghost"
+                      size="sm"
+                      leadingIcon={<ArrowLeft aria-hidden="true" className="rtl:-scale-x-100" />}
+                      onClick={() => onOpen({ channelId: null })}
+                      className="-ms-2 me-1 sm:hidden"
+                    >
+                      {t('meetings.chat.backToList')}
+                    </Button>
+                  }
+                />
+              ))}
+          </div>
+          {channel && detailsOpen && isWide && !showsMembers && (
+            <ChannelDetails
+              key={channel.id}
+              channel={channel}
+              onClose={() => setDetailsOpen(false)}
+              onShowMembers={onShowMembers}
+            />
+          )}
+        </div>
+      </div>
+      {!isShown && <ChatStallBanner className="mt-2 shrink-0" />}
+    </div>
+  )
+}

@@ -1,0 +1,139 @@
+import type { ChatChannel } from '@velto/api-client'
+import { SquarePen } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { APP_ACCENT_CLASSES, IconButton, joinClasses, SearchInput, Skeleton } from '../../kit'
+import { useMeetingsCan } from '../../session'
+import { ChannelList, type ChatFilter } from '../list'
+import { MessageSearch } from '../people/message-search'
+import { NewConversationForm } from '../people/new-conversation-form'
+import { PresencePicker } from '../people/presence-picker'
+import { useChat } from '../store'
+import type { WorkspaceVariant } from './chat-workspace'
+
+interface ListColumnProps {
+  variant: WorkspaceVariant
+  selectedId: string | null
+  onSelect: (channel: ChatChannel) => void
+  filter: ChatFilter
+  onFilter: (filter: ChatFilter) => void
+  listHeader?: ReactNode
+  onNewChat?: (() => void) | undefined
+  className: string
+}
+
+const TITLE = { app: 'nav.meetings.chat', screen: 'meetings.chat.pageConversations' }
+
+/** The conversations, with what finds one and what starts one. */
+export function ListColumn({
+  variant,
+  selectedId,
+  onSelect,
+  filter,
+  onFilter,
+  listHeader,
+  onNewChat,
+  className,
+}: ListColumnProps) {
+  const t = useTranslate()
+  const { channels, listed, stalled } = useChat()
+  const canStart = useMeetingsCan('chat', 'create')
+  const [query, setQuery] = useState('')
+  const inDrawer = variant === 'drawer'
+  const outside = listHeader && (filter === 'all' || filter === 'outside') ? listHeader : null
+  return (
+    <div className={joinClasses('flex min-h-0 flex-col', className)}>
+      {inDrawer ? (
+        <div className="pb-3">
+          <PresencePicker />
+        </div>
+      ) : (
+        <header className="flex h-14 shrink-0 items-center justify-between ps-2.5 pe-1">
+          <h1 className="text-xl tracking-(--tracking-tight)">{t(TITLE[variant])}</h1>
+          {onNewChat && (
+            <IconButton size="sm" label={t('meetings.chat.pageNewChat')} icon={<SquarePen />} onClick={onNewChat} />
+          )}
+        </header>
+      )}
+      <SearchInput
+        aria-label={t('meetings.chat.list.search')}
+        placeholder={t(variant === 'screen' ? 'meetings.chat.pageSearchChats' : 'meetings.chat.search.placeholder')}
+        value={query}
+        onChange={event => setQuery(event.target.value)}
+        clearLabel={t('common.dateInput.clear')}
+        onClear={() => setQuery('')}
+        className="border-line-strong"
+      />
+      <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
+      <div className="-mx-1 min-h-0 flex-1 overflow-y-auto px-1 pb-2 [scrollbar-color:var(--border-strong)_transparent] [scrollbar-width:thin]">
+        {inDrawer && outside}
+        {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
+        {filter !== 'outside' &&
+          (listed ? (
+            <ChannelList
+              channels={channels}
+              selectedId={selectedId}
+              onSelect={onSelect}
+              query={query}
+              filter={filter}
+            />
+          ) : (
+            !stalled && <LoadingRows />
+          ))}
+        {!inDrawer && outside}
+        {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+      </div>
+    </div>
+  )
+}
+
+const FILTERS = [
+  ['all', 'meetings.chat.list.all'],
+  ['unread', 'meetings.chat.list.unread'],
+  ['channels', 'meetings.chat.list.channels'],
+  ['outside', 'meetings.chat.list.outside'],
+] as const
+
+interface FiltersProps extends Pick<ListColumnProps, 'filter' | 'onFilter'> {
+  hasOutside: boolean
+}
+
+function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
+  const t = useTranslate()
+  return (
+    <div role="group" aria-label={t('meetings.chat.list.filter')} className="mt-2.5 mb-0.5 flex shrink-0 gap-0.5">
+      {FILTERS.filter(([key]) => key !== 'outside' || hasOutside).map(([key, label]) => (
+        <button
+          key={key}
+          type="button"
+          aria-pressed={key === filter}
+          onClick={() => onFilter(key)}
+          className={joinClasses(
+            'h-7 rounded-full px-2.75 text-sm leading-none font-medium text-muted hover:text-text',
+            'aria-pressed:bg-surface-raised aria-pressed:text-text aria-pressed:not-focus-visible:shadow-chip',
+            APP_ACCENT_CLASSES.focus,
+          )}
+        >
+          {t(label)}
+        </button>
+      ))}
+    </div>
+  )
+}
+
+function LoadingRows() {
+  const t = useTranslate()
+  return (
+    <div role="status" aria-label={t('states.loading')} className="pt-8">
+      {['w-2/5', 'w-3/5', 'w-1/3', 'w-1/2', 'w-1/4'].map(width => (
+        <div key={width} className="flex h-12 items-center gap-2.5 px-2.5">
+          <Skeleton variant="circle" className="size-7!" />
+          <div className="flex flex-1 flex-col gap-1.5">
+            <Skeleton className={`h-3! ${width}`} />
+            <Skeleton className="h-2.5! w-4/5!" />
+          </div>
+        </div>
+      ))}
+    </div>
+  )
+}
