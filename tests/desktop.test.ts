@@ -30,8 +30,11 @@ const trayTexts = () =>
 const clickInTray = (text: string) =>
   program.app.evaluate((electron, wanted) => {
     const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
-    const all = items.flatMap(item => [item, ...(item.submenu?.items ?? [])])
-    all.find(({ label }) => label.includes(wanted))?.click()
+    const inner = items.flatMap(({ submenu }) => submenu?.items ?? [])
+    items
+      .concat(inner)
+      .find(({ label }) => label.includes(wanted))
+      ?.click()
   }, text)
 const attention = () =>
   program.app.evaluate(electron => {
