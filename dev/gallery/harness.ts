@@ -58,6 +58,19 @@ function onlySections(names: string[]): Plugin {
   }
 }
 
+async function buildGallery(outDir: string, sections: string[] | undefined) {
+  // A test runner's own setting would give React's development build, which takes several times as long to draw.
+  const { NODE_ENV } = process.env
+  process.env['NODE_ENV'] = 'production'
+  try {
+    const plugins = sections ? [onlySections(sections)] : []
+    await build({ configFile, logLevel: 'error', plugins, build: { outDir, reportCompressedSize: false } })
+  } finally {
+    if (NODE_ENV === undefined) delete process.env['NODE_ENV']
+    else process.env['NODE_ENV'] = NODE_ENV
+  }
+}
+
 /**
  * Builds the gallery, or the named files of `sections/`, into a folder of its own, serves it and starts a browser.
  * Call it once in a test file.
@@ -75,12 +88,7 @@ export async function startGallery(sections?: string[]): Promise<Gallery> {
   }
 
   try {
-    await build({
-      configFile,
-      logLevel: 'error',
-      plugins: sections ? [onlySections(sections)] : [],
-      build: { outDir, reportCompressedSize: false },
-    })
+    await buildGallery(outDir, sections)
     server = await preview({
       configFile,
       logLevel: 'error',

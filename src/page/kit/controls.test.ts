@@ -191,5 +191,6 @@ describe('data table', () => {
       return page.getByRole('row', { name: /Autumn launch 400/ }).count()
     }
     await expect.poll(scrollOn, { timeout: 15_000 }).toBe(1)
+    expect((await page.getByRole('columnheader', { name: 'Meeting' }).first().boundingBox())?.y).toBe(0)
   })
 })

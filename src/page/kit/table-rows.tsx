@@ -39,7 +39,9 @@ export function TableRows<T>(props: TableRowsProps<T>) {
       data-table-frame={framed ? '' : undefined}
       {...(scrolls && { tabIndex: 0, role: 'group', 'aria-label': caption })}
       className={joinClasses(
-        'min-h-0 overflow-auto -outline-offset-2',
+        'min-h-0 -outline-offset-2',
+        // A box that could scroll would hold a sticky head to itself: only one that must becomes such a box.
+        scrolls ? 'overflow-auto' : 'overflow-clip',
         framed && 'rounded-(--card-radius) [border:var(--card-border)] bg-(--card-background)',
         className,
       )}
