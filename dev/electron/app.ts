@@ -60,9 +60,15 @@ class App extends EventEmitter implements Pick<Electron.App, Used> {
     if (this.state === 'ended') process.exit(0)
     this.state = 'ready'
     // The host reads its files while Chromium starts; whatever needs a page waits for it.
-    void startBrowser(this.getPath('userData'), this.switches, () => process.exit(this.state === 'ended' ? 0 : 1))
+    void startBrowser(this.getPath('userData'), this.switches, reason => this.browserEnded(reason))
     this.emit('ready', cancelable({}), {})
     this.tellReady()
+  }
+
+  private browserEnded(reason: string): void {
+    if (this.state === 'ended') process.exit(0)
+    console.error(`The program can't go on without Chromium: ${reason}`)
+    process.exit(1)
   }
 
   whenReady(): Promise<void> {

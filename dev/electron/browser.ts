@@ -50,7 +50,11 @@ const started = new Promise<DevTools>(resolve => {
 /** Chromium itself, once it runs. */
 export const browser = (): Promise<DevTools> => started
 
-export async function startBrowser(userData: string, hostSwitches: string[], onExit: () => void): Promise<void> {
+export async function startBrowser(
+  userData: string,
+  hostSwitches: string[],
+  onExit: (reason: string) => void,
+): Promise<void> {
   profile = join(userData, 'Chromium')
   await formerBrowserGone()
   const allSwitches = [...switches(), ...withUnusedFeatures(hostSwitches), ...debuggingPort, `--app=${FIRST_WINDOW}`]
@@ -82,7 +86,7 @@ const switches = (): string[] => [
 
 /** After a host was killed, its Chromium still holds the profile for a moment; a new one would hand over to it. */
 async function formerBrowserGone(): Promise<void> {
-  for (let tries = 0; tries < 500 && profileIsHeld(); tries++) await sleep(10)
+  for (let tries = 0; tries < 3000 && profileIsHeld(); tries++) await sleep(10)
 }
 
 function profileIsHeld(): boolean {

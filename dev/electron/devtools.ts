@@ -30,7 +30,7 @@ export class Pipe {
   private lastCall = 0
   private unfinished: Buffer[] = []
 
-  constructor(command: string, switches: string[], onExit: () => void) {
+  constructor(command: string, switches: string[], onExit: (reason: string) => void) {
     // In a process group of its own, so that Ctrl+C reaches the host alone, which then ends both in order.
     this.process = spawn(command, ['--remote-debugging-pipe', ...switches], {
       stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'],
@@ -39,14 +39,11 @@ export class Pipe {
     this.process.stderr?.on('data', passDevToolsAddress)
     this.output.on('error', () => {})
     ;(this.process.stdio[4] as Readable).on('data', (data: Buffer) => this.read(data))
-    this.process.on('error', error => {
-      console.error(`Chromium did not start: ${error.message}`)
-      onExit()
-    })
-    this.process.on('exit', () => {
+    this.process.on('error', error => onExit(error.message))
+    this.process.on('exit', (code, signal) => {
       for (const { method, reject } of this.calls.values()) reject(new Error(`${method}: Chromium has ended`))
       this.calls.clear()
-      onExit()
+      onExit(`it ended with ${signal ?? code}`)
     })
     this.browser = this.session(undefined)
   }
