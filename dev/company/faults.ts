@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Context, MiddlewareHandler } from 'hono'
+import type { ContentfulStatusCode } from 'hono/utils/http-status'
 
 /** One way in which a server fails. */
 export type Fault =
@@ -48,7 +49,7 @@ export class Faults {
 export async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
   switch (fault.kind) {
     case 'error':
-      return Response.json({ message: 'Told to fail', ...fault.body }, { status: fault.status })
+      return c.json({ message: 'Told to fail', ...fault.body }, fault.status as ContentfulStatusCode)
     case 'page':
       return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {
         status: fault.status,

@@ -54,6 +54,7 @@ export const PEOPLE: Person[] = [
     fault: { kind: 'error', status: 429, body: { code: 'rate_limited' } },
   }),
   person('509', 'Bruno Falk', ['41'], 'the error page of a web host', { fault: { kind: 'page', status: 502 } }),
+  person('511', 'Rosa Lindqvist', ['41', '42', '43'], 'the companies of Leila, in English'),
   person('510', 'Noor Sayegh', ['41'], 'a server that breaks off', { fault: { kind: 'hangUp' } }),
 ]
 
