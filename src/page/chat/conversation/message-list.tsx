@@ -29,12 +29,15 @@ interface MessageListProps {
   empty?: ReactNode
   /** Keeps its place, but out of sight. */
   hidden?: boolean
+  /** Few messages lie at the top, under the head, instead of at the end, above the composer. */
+  fromTop?: boolean
   row: (message: ChatMessage) => ReactNode
   onSeesEnd?: (seesEnd: boolean) => void
 }
 
 /** The messages of a conversation or a thread, drawn as far as they are near the reader. */
-export function MessageList({ label, messages, myId, head, empty, hidden, row, onSeesEnd }: MessageListProps) {
+export function MessageList({ label, messages, myId, head, empty, row, ...rest }: MessageListProps) {
+  const { hidden, fromTop, onSeesEnd } = rest
   const scroller = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
   const following = useRef(true)
@@ -97,10 +100,11 @@ export function MessageList({ label, messages, myId, head, empty, hidden, row, o
       onKeyDown={moveBetweenMessages}
       className={joinClasses(
         'relative min-h-0 flex-1 overflow-x-hidden overflow-y-auto outline-hidden focus-visible:inset-ring-2 focus-visible:inset-ring-focus',
+        '[scrollbar-color:var(--border-strong)_transparent] [scrollbar-gutter:stable] [scrollbar-width:thin]',
         hidden && 'hidden',
       )}
     >
-      <div ref={content} className="flex min-h-full flex-col justify-end px-5 pb-3">
+      <div ref={content} className={joinClasses('flex min-h-full flex-col ps-5 pe-3 pb-3', !fromTop && 'justify-end')}>
         <KeepPlace scroller={scroller} following={following} ownNewest={ownNewest}>
           {first === 0 && head}
           {messages.length === 0 && empty}

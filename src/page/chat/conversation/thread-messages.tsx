@@ -42,8 +42,9 @@ export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProp
       messages={replies}
       myId={myId}
       row={row}
+      fromTop
       head={
-        <div className="mb-auto border-b border-line pb-3">
+        <div className="border-b border-line pb-3">
           <MessageRow
             message={current}
             presence={current.authorUserId ? presence.get(current.authorUserId) : undefined}

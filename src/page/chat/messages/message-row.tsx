@@ -89,7 +89,14 @@ function BubbleRow({
     if (!event.currentTarget.contains(event.relatedTarget)) setFocused(false)
   }
 
-  const showsActions = !deleted && !editing && (pointed || focused || menuOpen)
+  const actions = {
+    onReact: react,
+    onQuote: can.onQuote && canWrite ? () => can.onQuote?.(message) : undefined,
+    onReply: openThread,
+    onEdit: own && can.onEdit && !NEVER_EDITED.has(kind) ? () => setEditing(true) : undefined,
+    onRemove: own && can.onRemove ? () => can.onRemove?.(id) : undefined,
+  }
+  const isActive = !deleted && !editing && (pointed || focused || menuOpen)
   return (
     <article
       ref={row}
@@ -136,17 +143,8 @@ function BubbleRow({
           onOpenThread={openThread}
         />
       </div>
-      {showsActions && (
-        <MessageActions
-          own={isMine}
-          menuOpen={menuOpen}
-          onMenu={setMenuOpen}
-          onReact={react}
-          onQuote={can.onQuote && canWrite ? () => can.onQuote?.(message) : undefined}
-          onReply={openThread}
-          onEdit={own && can.onEdit && !NEVER_EDITED.has(kind) ? () => setEditing(true) : undefined}
-          onRemove={own && can.onRemove ? () => can.onRemove?.(id) : undefined}
-        />
+      {isActive && Object.values(actions).some(Boolean) && (
+        <MessageActions own={isMine} menuOpen={menuOpen} onMenu={setMenuOpen} {...actions} />
       )}
     </article>
   )
