@@ -186,13 +186,17 @@ test('a session that the company ends leads back to the form, which says so', as
 })
 
 test('a cancelled attempt never signs in, however late its answer comes', async () => {
-  company.faults.add('POST /auth/portal/mfa/verify', { kind: 'late', ms: 700 })
+  let answer = () => {}
+  const until = new Promise<void>(resolve => (answer = resolve))
+  company.faults.add('POST /auth/portal/mfa/verify', { kind: 'held', until })
   await signIn(page, 'priya@aldervane.example')
+  await page.getByText('Two-factor verification').waitFor()
   await page.getByRole('textbox').fill(CODE)
   await click('Sign in')
   await click('Cancel')
   await page.getByLabel('Email or user name').waitFor()
-  await page.waitForTimeout(1000)
+  answer()
+  await page.waitForTimeout(500)
   expect((await state()).phase).toBe('signIn')
   expect(company.sessions.list()).not.toContain('Priya Raman at Aldervane Ceramics')
 })

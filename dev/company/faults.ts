@@ -8,6 +8,7 @@ export type Fault =
   | { kind: 'error'; status: number; body?: Record<string, unknown> }
   | { kind: 'page'; status: number }
   | { kind: 'late'; ms: number }
+  | { kind: 'held'; until: Promise<void> }
   | { kind: 'hang' }
   | { kind: 'hangUp' }
 
@@ -57,6 +58,9 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
       })
     case 'late':
       await wait(fault.ms)
+      return undefined
+    case 'held':
+      await fault.until
       return undefined
     case 'hang':
       return new Promise(() => {})

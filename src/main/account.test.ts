@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { SignInStorage } from './account'
 import { normaliseSettings } from './settings'
 import { lockedFor, type MemoryFiles, memoryFiles } from './testing/memory-files'
@@ -148,4 +148,29 @@ test('settings that stay locked are never written over with defaults', async () 
   const all = { ...stored, locale: 'fr', startWithWindows: true, legacyImported: true }
   expect(settingsIn(files)).toEqual(all)
   expect(storage.settings.value).toEqual(all)
+})
+
+test('a sign-out that can’t be written is complete at once and written as soon as that works', async () => {
+  const files = memoryFiles()
+  const { storage, failures } = await start(files)
+  await storage.keep(SESSION, 'a.example', () => 'pc')
+  files.rename = lockedFor(4, files.rename, 'ENOSPC')
+  await storage.forget(error => failures.push(error))
+  expect([storage.hasSession(), storage.settings.value.account, failures.length]).toEqual([false, null, 2])
+  await vi.waitFor(() => expect(files.content.get('secrets')).toBe('{}'))
+  await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account: null }))
+})
+
+test('a session that can’t be stored leaves the former one, also in what is written later', async () => {
+  const files = memoryFiles()
+  const { storage } = await start(files)
+  const former = await storage.keep(SESSION, 'a.example', () => 'pc')
+  const held = storage.held()
+  files.rename = lockedFor(1, files.rename, 'ENOSPC')
+  const next = { ...SESSION, refreshToken: 'next', tenant: { id: 8, name: 'B' } }
+  await expect(storage.keep(next, 'b.example', () => 'pc')).rejects.toThrow('ENOSPC')
+  await storage.putBack(held, () => {})
+  expect([storage.tokens.getAccessToken(), storage.tokens.getRefreshToken()]).toEqual(['access', 'refresh'])
+  const { storage: restarted } = await start(files)
+  expect([restarted.tokens.getRefreshToken(), restarted.settings.value.account]).toEqual(['refresh', former])
 })
