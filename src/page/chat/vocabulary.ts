@@ -1,4 +1,4 @@
-import type { ChannelKind, PresenceStatus } from '@velto/api-client'
+import type { ChannelKind, ChatChannel, PresenceStatus } from '@velto/api-client'
 import { type LucideIcon, Hash, MessageCircle, Users, Video } from 'lucide-react'
 
 /** The words that the chat and the meetings screens share: value lists, message keys, tones and icons. */
@@ -56,3 +56,7 @@ export const CHANNEL_KIND_ICONS: Record<ChannelKind, LucideIcon> = {
 
 /** The kinds whose members can be seen and changed. */
 export const isGroupChannelKind = (kind: string): boolean => kind === 'channel' || kind === 'group'
+
+/** Who is in a group or a direct chat is plain to see: only channels say that not everybody can find them. */
+export const isPrivateChannel = ({ kind, visibility }: Pick<ChatChannel, 'kind' | 'visibility'>): boolean =>
+  kind === 'channel' && visibility === 'private'

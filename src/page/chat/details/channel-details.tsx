@@ -10,7 +10,7 @@ import { schedulePath, upcomingMeetingPath } from '../paths'
 import { PresenceAvatar } from '../presence'
 import { workplaceLine } from '../presence-lines'
 import { useChat } from '../store'
-import { CHANNEL_KIND_ICONS, channelKindLabelKey } from '../vocabulary'
+import { CHANNEL_KIND_ICONS, channelKindLabelKey, isPrivateChannel } from '../vocabulary'
 import { DetailsSection } from './details-section'
 import { NextMeetingCard } from './next-meeting-card'
 import { SharedFiles } from './shared-files'
@@ -66,7 +66,8 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
 function Identity({ channel }: { channel: ChatChannel }) {
   const t = useTranslate()
   const { presence } = useChat()
-  const { kind, topic, visibility, muted, peerUserId } = channel
+  const { kind, topic, muted, peerUserId } = channel
+  const isPrivate = isPrivateChannel(channel)
   const name = channel.name || t('meetings.chat.unnamedChannel')
   const peer = peerUserId ? presence.get(peerUserId) : undefined
   const Icon = CHANNEL_KIND_ICONS[kind]
@@ -91,9 +92,9 @@ function Identity({ channel }: { channel: ChatChannel }) {
           <bdi>{line}</bdi>
         </p>
       ))}
-      {(visibility === 'private' || muted) && (
+      {(isPrivate || muted) && (
         <p className="mt-2 flex flex-wrap justify-center gap-x-3 text-xs text-subtle">
-          {visibility === 'private' && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
+          {isPrivate && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
           {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
         </p>
       )}

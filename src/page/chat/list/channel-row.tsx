@@ -4,7 +4,7 @@ import { memo } from 'react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
 import { PresenceAvatar } from '../presence'
-import { CHANNEL_KIND_ICONS } from '../vocabulary'
+import { CHANNEL_KIND_ICONS, isPrivateChannel } from '../vocabulary'
 import { isMarkedUnread } from './channel-sections'
 import { previewLine } from './preview-line'
 
@@ -25,7 +25,7 @@ export const useToday = (): string => useI18n().format.date(now(), CALENDAR_DAY)
 
 export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
   const { t, format } = useI18n()
-  const { kind, name, visibility, muted, unread, lastMessageAt } = channel
+  const { kind, name, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
   const preview = previewLine(channel, t)
@@ -53,9 +53,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
       <span className="flex min-w-0 flex-col">
         <span className={joinClasses('flex items-center gap-1.25 leading-4.5', isUnread ? 'font-bold' : 'font-medium')}>
           <bdi className="truncate">{shownName}</bdi>
-          {visibility === 'private' && kind === 'channel' && (
-            <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />
-          )}
+          {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
           {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
         </span>
         {preview && (

@@ -1,8 +1,8 @@
 import type { ChatChannel } from '@velto/api-client'
-import { ArrowLeft } from 'lucide-react'
+import { ArrowLeft, MessageCircle } from 'lucide-react'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, joinClasses, useMediaQuery } from '../../kit'
+import { Button, EmptyState, joinClasses, useMediaQuery } from '../../kit'
 import { ConversationView } from '../conversation'
 import { ChannelDetails } from '../details/channel-details'
 import type { ChatFilter } from '../list'
@@ -32,6 +32,9 @@ export interface ChatWorkspaceProps {
   /** Stands above an open conversation. */
   conversationBanner?: ReactNode
 }
+
+/** Beside the sheet, whose upper and lower edges lie inside the window's. */
+const LIST_ON_GROUND = '-my-(--sheet-inset) ps-1 pe-3 sm:w-75'
 
 const WIDE = '(min-width: 64rem)'
 
@@ -75,7 +78,7 @@ export function ChatWorkspace({
           onSelect={select}
           className={joinClasses(
             'w-full sm:shrink-0',
-            inDrawer ? 'bg-surface p-3 sm:w-72 sm:border-e' : 'ps-1 pe-3 sm:w-75',
+            inDrawer ? 'bg-surface p-3 sm:w-72 sm:border-e' : LIST_ON_GROUND,
             isShown && 'max-sm:hidden',
           )}
         />
@@ -90,7 +93,7 @@ export function ChatWorkspace({
             {channel && conversationBanner}
             {detailOverride ??
               (!channel ? (
-                <p className="m-auto max-w-72 p-6 text-center text-muted">{t('meetings.chat.pickAConversation')}</p>
+                <EmptyState className="m-auto" icon={<MessageCircle />} title={t('meetings.chat.pickAConversation')} />
               ) : showsMembers ? (
                 <ChannelMembers key={channel.id} channel={channel} onBack={() => setMembersFor(null)} />
               ) : (

@@ -65,23 +65,28 @@ export function ListColumn({
         className="border-line-strong"
       />
       <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
-      <div className="-mx-1 min-h-0 flex-1 overflow-y-auto px-1 pb-2 [scrollbar-color:var(--border-strong)_transparent] [scrollbar-width:thin]">
-        {inDrawer && outside}
-        {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
-        {filter !== 'outside' &&
-          (listed ? (
-            <ChannelList
-              channels={channels}
-              selectedId={selectedId}
-              onSelect={onSelect}
-              query={query}
-              filter={filter}
-            />
-          ) : (
-            !stalled && <LoadingRows />
-          ))}
-        {!inDrawer && outside}
-        {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+      {/* The rows keep the column's width: the scroll bar stands in the gap beside it. */}
+      <div className="@container relative min-h-0 flex-1">
+        <div className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1 [scrollbar-color:var(--border-strong)_transparent] [scrollbar-width:thin]">
+          <div className="w-[100cqw] pb-3">
+            {inDrawer && outside}
+            {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
+            {filter !== 'outside' &&
+              (listed ? (
+                <ChannelList
+                  channels={channels}
+                  selectedId={selectedId}
+                  onSelect={onSelect}
+                  query={query}
+                  filter={filter}
+                />
+              ) : (
+                !stalled && <LoadingRows />
+              ))}
+            {!inDrawer && outside}
+            {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+          </div>
+        </div>
       </div>
     </div>
   )
