@@ -3,8 +3,29 @@ import { Component, type ReactNode, type RefObject } from 'react'
 /** Closer to the end than this counts as being there. */
 const END_SLACK = 32
 
-export const isAtEnd = ({ scrollHeight, scrollTop, clientHeight }: Element): boolean =>
-  scrollHeight - scrollTop - clientHeight <= END_SLACK
+/** Where the reader stands to the end of the list. */
+export interface EndOfList {
+  /** They were there when they last moved, and go with it. */
+  following: boolean
+  /** How far the list could be scrolled when this was last looked at. */
+  range: number
+}
+
+const rangeOf = ({ scrollHeight, clientHeight }: Element) => scrollHeight - clientHeight
+
+export function goToEnd(scroller: Element, end: EndOfList): void {
+  scroller.scrollTop = scroller.scrollHeight
+  end.following = true
+  end.range = rangeOf(scroller)
+}
+
+/** Tells a reader who scrolls away from a picture that grows and moves the end away from them. */
+export function noteScroll(scroller: Element, end: EndOfList): void {
+  const range = rangeOf(scroller)
+  if (end.following && range !== end.range) return goToEnd(scroller, end)
+  end.following = range - scroller.scrollTop <= END_SLACK
+  end.range = range
+}
 
 interface Place {
   element: Element
@@ -13,8 +34,7 @@ interface Place {
 
 interface KeepPlaceProps {
   scroller: RefObject<HTMLElement | null>
-  /** Whether the reader was at the end when they last moved. */
-  following: RefObject<boolean>
+  end: RefObject<EndOfList>
   /** The person's own message, while it is the newest: writing it takes them to the end, wherever they are. */
   ownNewest: string | undefined
   children: ReactNode
@@ -27,16 +47,15 @@ interface KeepPlaceProps {
 export class KeepPlace extends Component<KeepPlaceProps> {
   override getSnapshotBeforeUpdate(): Place | null {
     const scroller = this.props.scroller.current
-    return scroller && !this.props.following.current ? firstInView(scroller) : null
+    return scroller && !this.props.end.current.following ? firstInView(scroller) : null
   }
 
   override componentDidUpdate(before: KeepPlaceProps, _state: unknown, place: Place | null) {
     const scroller = this.props.scroller.current
     if (!scroller) return
-    const { ownNewest, following } = this.props
+    const { ownNewest, end } = this.props
     const wrote = ownNewest !== undefined && ownNewest !== before.ownNewest
-    if (wrote) following.current = true
-    if (following.current) scroller.scrollTop = scroller.scrollHeight
+    if (wrote || end.current.following) goToEnd(scroller, end.current)
     else if (place?.element.isConnected) {
       const moved = place.element.getBoundingClientRect().top - place.top
       if (moved !== 0) scroller.scrollTop += moved

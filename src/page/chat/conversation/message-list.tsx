@@ -13,7 +13,7 @@ import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { useDays } from './days'
 import { earlierThan, indexFrom, isOverlong, startOf } from './drawn-part'
-import { isAtEnd, KeepPlace } from './keep-place'
+import { type EndOfList, goToEnd, KeepPlace, noteScroll } from './keep-place'
 import { messageLine } from './message-line'
 
 /** So near to the top of what is drawn, more is drawn. */
@@ -40,7 +40,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
   const { hidden, fromTop, onSeesEnd } = rest
   const scroller = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
-  const following = useRef(true)
+  const end = useRef<EndOfList>({ following: true, range: 0 })
   const dayOf = useDays()
   const [from, setFrom] = useState<number | null>(null)
   if (from === null && messages.length > 0) setFrom(startOf(messages))
@@ -54,13 +54,13 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
     if (!element || from === null || element.clientHeight === 0) return
     if (first > 0 && element.scrollTop < NEAR_TOP) {
       startTransition(() => setFrom(earlierThan(messages, from)))
-    } else if (following.current && isOverlong(messages, from) && !isInUse(element)) {
+    } else if (end.current.following && isOverlong(messages, from) && !isInUse(element)) {
       setFrom(startOf(messages))
     }
   }
 
   useLayoutEffect(() => {
-    if (scroller.current) scroller.current.scrollTop = scroller.current.scrollHeight
+    if (scroller.current) goToEnd(scroller.current, end.current)
   }, [])
 
   useEffect(drawNearby)
@@ -70,20 +70,20 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
     if (!element || !content.current) return
     // Pictures that arrive and a composer that grows move the end away from who is there.
     const observer = new ResizeObserver(() => {
-      if (following.current) element.scrollTop = element.scrollHeight
+      if (end.current.following) goToEnd(element, end.current)
     })
     observer.observe(element)
     observer.observe(content.current)
     return () => observer.disconnect()
   }, [])
 
-  useEffect(() => onSeesEnd?.(following.current), [onSeesEnd, newest])
+  useEffect(() => onSeesEnd?.(end.current.following), [onSeesEnd, newest])
 
   function onScroll() {
     const element = scroller.current
     if (!element || element.clientHeight === 0) return
-    following.current = isAtEnd(element)
-    onSeesEnd?.(following.current)
+    noteScroll(element, end.current)
+    onSeesEnd?.(end.current.following)
     drawNearby()
   }
 
@@ -105,7 +105,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
       )}
     >
       <div ref={content} className={joinClasses('flex min-h-full flex-col ps-5 pe-3 pb-3', !fromTop && 'justify-end')}>
-        <KeepPlace scroller={scroller} following={following} ownNewest={ownNewest}>
+        <KeepPlace scroller={scroller} end={end} ownNewest={ownNewest}>
           {first === 0 && head}
           {messages.length === 0 && empty}
           {/* A block, not a flexible box: one more row then leaves the others' places as they were worked out. */}
