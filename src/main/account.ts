@@ -123,16 +123,15 @@ export class SignInStorage {
     }
   }
 
-  /** Takes back a `keep` that failed half-way or came too late. */
+  /** Takes back a `keep` that failed half-way or came too late: at once in memory, then on the disk. */
   async putBack({ account, rememberedTenantId, accessToken, secrets }: HeldSession, writeFailed: WriteFailed) {
-    const written = this.secrets.putBack(secrets)
-    this.tokens.forget()
-    if (accessToken) await this.tokens.setTokens({ accessToken, refreshToken: '', expiresAt: '' })
-    await this.#insist(written, writeFailed)
-    await this.#insist(
+    const writes = [
+      this.secrets.putBack(secrets),
       this.settings.update(settings => ({ ...settings, account, rememberedTenantId })),
-      writeFailed,
-    )
+    ]
+    this.tokens.forget()
+    if (accessToken) void this.tokens.setTokens({ accessToken, refreshToken: '', expiresAt: '' })
+    await Promise.all(writes.map(write => this.#insist(write, writeFailed)))
   }
 
   /** The company entered last, the typed address and the person's choices stay. */

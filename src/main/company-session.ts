@@ -64,7 +64,7 @@ export async function finishSignIn(
       attempt.throwIfAborted()
       enterCompany(account.host)
     } catch (error) {
-      await storage.putBack(former, settingsFailed)
+      void storage.putBack(former, settingsFailed)
       if (switching && former.account) enterCompany(former.account.host)
       if (attempt.aborted) return OK
       logSignIn('save', address, error)
