@@ -34,6 +34,7 @@ const STYLE = `
 :root { color-scheme: light dark; --ground: light-dark(#fff, #0a1630); --tile: light-dark(#f5f7fc, #101f3f);
   --text: light-dark(#101b33, #e7edf9); --muted: light-dark(#45536f, #a9b7d3); --line: light-dark(#e0e6f1, #1a2947);
   --control: light-dark(#7886a3, #6679a1); --accent: light-dark(#1158e0, #6a9af6) }
+html { scroll-padding-block: 16px 72px }
 * { box-sizing: border-box }
 body { margin: 0; min-height: 100vh; display: flex; flex-direction: column; background: var(--ground);
   color: var(--text); font: 14px/20px "Segoe UI", system-ui, sans-serif }
@@ -49,7 +50,8 @@ li a { display: block; padding: 7px; border: 1px solid var(--line); border-radiu
 a:hover, a:focus-visible { border-color: var(--accent); box-shadow: 0 0 0 1px var(--accent) }
 img, i { display: block; width: 100%; aspect-ratio: 16 / 9; object-fit: contain; border-radius: 4px;
   background: var(--line) }
-li span { display: block; margin-top: 6px; overflow: hidden; white-space: nowrap; text-overflow: ellipsis }
+li span { display: block; margin-top: 6px; overflow: hidden; white-space: nowrap; text-overflow: ellipsis;
+  text-align: -webkit-match-parent }
 footer { position: sticky; bottom: 0; display: flex; justify-content: flex-end; padding: 12px 20px;
   border-top: 1px solid var(--line); background: var(--ground) }
 footer a { padding: 5px 15px; border: 1px solid var(--control); border-radius: 8px }

@@ -20,11 +20,11 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
-/** The tray's texts; those of a submenu are in a list of their own. */
+/** The tray's texts; with a submenu also whether it opens, and what it holds. */
 const trayTexts = () =>
   program.app.evaluate(electron =>
     (electron as StandIn).recorded.tray?.menu?.items.map(({ label, submenu, enabled }) =>
-      submenu ? [label, enabled, ...submenu.items.map(item => item.label)] : label,
+      submenu ? [label, enabled, submenu.items.map(item => item.label)] : label,
     ),
   )
 const clickInTray = (text: string) =>
@@ -57,6 +57,10 @@ test('the taskbar asks for attention until the person looks', async () => {
   await hide()
   await report(12, true)
   await expect.poll(attention).toEqual({ badge: '12 unread', flashing: true, tip: 'Velto Parlo — 12 unread' })
+  // As on Windows, where the taskbar button of a hidden window is gone with its badge.
+  await program.app.evaluate(electron => {
+    ;(electron as StandIn).recorded.overlay = { icon: null, description: '' }
+  })
   await clickInTray('Open Velto Parlo')
   await expect.poll(attention).toMatchObject({ badge: '12 unread', flashing: false })
   await report(0, false)
@@ -64,7 +68,7 @@ test('the taskbar asks for attention until the person looks', async () => {
 })
 
 test('the next five meetings are in the tray, and one chosen there opens in front', async () => {
-  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false], '', '', 'Quit Velto Parlo'])
+  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
 
   const [running] = company.platform.meetings
   if (!running) throw new Error('The company has no meetings')
@@ -90,19 +94,26 @@ test('the next five meetings are in the tray, and one chosen there opens in fron
     .poll(trayTexts)
     .toEqual([
       'Open Velto Parlo',
-      ['Upcoming meetings', true, 'Now · Kiln plan for the week', time, time, time, time, '', 'All upcoming meetings'],
+      [
+        'Upcoming meetings',
+        true,
+        ['Now · Kiln plan for the week', time, time, time, time, '', 'All upcoming meetings'],
+      ],
       '',
       'Switch company…',
       'Sign out',
       '',
       'Quit Velto Parlo',
     ])
-  const [, meetings = []] = (await trayTexts()) ?? []
-  expect([...meetings].slice(3, 7).map(label => String(label).split(' · ')[1])).toEqual([
+  const [, [, , meetings] = []] = (await trayTexts()) ?? []
+  expect([meetings].flat().map(label => String(label).split(' · ')[1])).toEqual([
+    'Kiln plan for the week',
     'Glaze review',
     'Hotel Marisol: 240 pieces',
     'fourth',
     `R&&D ${'x'.repeat(54)}…`,
+    undefined,
+    undefined,
   ])
 
   await page.evaluate(() => {
@@ -124,7 +135,7 @@ test('signed out from the tray, nothing of the person stays there', async () => 
   await hide()
   await clickInTray('Sign out')
   await page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
-  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false], '', '', 'Quit Velto Parlo'])
+  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
   expect(await attention()).toMatchObject({ badge: null, tip: 'Velto Parlo' })
   await expect.poll(looks).toBe(true)
 })

@@ -79,12 +79,13 @@ export async function installUpdate(): Promise<Result> {
 
 /** The message key of what went wrong, or null once the installer runs. */
 async function start({ offer, file }: ReadyUpdate): Promise<string | null> {
+  await storage.settled()
+  // Last of all, so that little time is left to change the file after the check.
   if (!verifyDownload(offer, await hashFile(file))) {
     host.readyUpdate = null
     push()
     return 'appMode.windows.updateFailed'
   }
-  await storage.settled()
   const { ProgramFiles, ProgramW6432, 'ProgramFiles(x86)': programFiles32 } = process.env
   if (installedForEveryone(process.execPath, [ProgramFiles, ProgramW6432, programFiles32])) return startElevated(file)
   const installer = spawn(file, INSTALL_ARGS, { detached: true, stdio: 'ignore' })
