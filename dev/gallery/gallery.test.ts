@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import type { AxeResults } from 'axe-core'
@@ -6,14 +7,14 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { type Gallery, startGallery } from './harness'
 
 // Every rule on every control takes its time.
-vi.setConfig({ testTimeout: 120_000 })
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 })
 
 let gallery: Gallery
 let axe = ''
 beforeAll(async () => {
   axe = await readFile(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
   gallery = await startGallery()
-}, 120_000)
+})
 afterAll(() => gallery?.close())
 
 async function faults(page: Page, part = 'html') {
@@ -31,11 +32,15 @@ async function faults(page: Page, part = 'html') {
 
 const context = { reducedMotion: 'reduce' } as const
 
+const sections = readdirSync(new URL('sections', import.meta.url)).map(file => file.replace('.tsx', ''))
+
 describe.each(['light', 'dark'] as const)('names, roles and contrast hold, %s:', theme => {
-  test('the whole gallery', async () => {
-    const page = await gallery.open({ theme }, context)
-    expect(await faults(page)).toEqual([])
-    await page.close()
+  let whole: Page
+  beforeAll(async () => {
+    whole = await gallery.open({ theme }, context)
+  })
+  test.each(sections)('%s', async section => {
+    expect(await faults(whole, `[data-section=${section}]`)).toEqual([])
   })
 
   test('what opens over it', async () => {
