@@ -55,6 +55,10 @@ export class Sessions {
     return [...this.#sessions].map(({ person, tenant }) => `${person.displayName} at ${tenant.name}`)
   }
 
+  all(): Session[] {
+    return [...this.#sessions]
+  }
+
   close(session: Session): void {
     this.#sessions.delete(session)
   }
@@ -70,7 +74,7 @@ export class Sessions {
   }
 
   #find(test: (session: Session) => boolean): Session | undefined {
-    return [...this.#sessions].find(test)
+    return this.all().find(test)
   }
 
   #token(person: Person): string {

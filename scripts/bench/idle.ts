@@ -1,0 +1,42 @@
+import { endAll, signIn, startCompany, startProgram } from '../../tests/program'
+import type { Figure } from './figure'
+
+const MINUTES = 5
+
+/** What a signed-in program does while it waits in the notification area and nobody writes. */
+export async function benchIdle(): Promise<Figure[]> {
+  const company = await startCompany()
+  try {
+    const { app, page } = await startProgram({ company })
+    await signIn(page, 'ines@aldervane.example')
+    await page.getByRole('button', { name: /Autumn collection/ }).waitFor()
+    await app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
+    await page.waitForTimeout(5_000)
+
+    const devtools = await page.context().newCDPSession(page)
+    await devtools.send('Performance.enable')
+    const measure = async () => {
+      const { metrics } = await devtools.send('Performance.getMetrics')
+      return Object.fromEntries(metrics.map(({ name, value }) => [name, value]))
+    }
+    const calls = company.calls.length
+    const before = await measure()
+    await page.waitForTimeout(MINUTES * 60_000)
+    const after = await measure()
+    const grown = (name: string) => (after[name] ?? 0) - (before[name] ?? 0)
+    const asked = new Map<string, number>()
+    for (const call of company.calls.slice(calls)) asked.set(call, (asked.get(call) ?? 0) + 1)
+    return [
+      { name: 'Times the page was laid out', value: grown('LayoutCount'), unit: '', atMost: 0 },
+      { name: 'Work of the page, a minute', value: (grown('TaskDuration') * 1000) / MINUTES, unit: 'ms' },
+      { name: 'Memory of the page', value: (after.JSHeapUsedSize ?? 0) / 1e6, unit: 'MB' },
+      ...[...asked].map(([call, times]) => ({
+        name: `${call}, a minute`,
+        value: times / MINUTES,
+        unit: '' as const,
+      })),
+    ]
+  } finally {
+    await endAll(company)
+  }
+}

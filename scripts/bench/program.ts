@@ -1,0 +1,62 @@
+import { readdir, readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { endAll, signIn, startCompany, startProgram } from '../../tests/program'
+import { median, type Figure } from './figure'
+import { benchRequests } from './requests'
+
+const INES = 'ines@aldervane.example'
+const STARTS = 5
+
+/** The page's first script with the one catalog it needs before it draws. */
+export async function benchSize(): Promise<Figure[]> {
+  const folder = 'out/renderer/assets'
+  const html = await readFile('out/renderer/index.html', 'utf8')
+  const first = (await readdir(folder)).filter(file => html.includes(file) && file.endsWith('.js'))
+  const sizes = await Promise.all(first.map(async file => gzipSync(await readFile(join(folder, file))).length))
+  const value = sizes.reduce((sum, size) => sum + size, 0) / 1000
+  return [{ name: 'First script of the page, gzipped', value, unit: 'kB', atMost: 250 }]
+}
+
+/** Starting, signing in and asking, in the whole program on the sample company. */
+export async function benchProgram(): Promise<Figure[]> {
+  const company = await startCompany()
+  try {
+    const first = await startProgram({ company })
+    const { page, dataDir } = first
+    const click = await timeSignIn(page)
+    const requests = await benchRequests(page, company)
+    await first.quit()
+
+    const starts: number[] = []
+    for (let i = 0; i < STARTS; i++) {
+      const start = performance.now()
+      const program = await startProgram({ company, dataDir })
+      await program.page.getByRole('button', { name: /Autumn collection/ }).waitFor()
+      starts.push(performance.now() - start)
+      await program.quit()
+    }
+    return [
+      { name: 'From start to a usable list of conversations', value: median(starts), unit: 'ms', atMost: 2000 },
+      { name: 'From a click on "Sign in" to the signed-in shell', value: click, unit: 'ms', atMost: 300 },
+      ...requests,
+    ]
+  } finally {
+    await endAll(company)
+  }
+}
+
+/** The sample company answers within a millisecond or two, so all of this is the program's own time. */
+async function timeSignIn(page: Awaited<ReturnType<typeof startProgram>>['page']): Promise<number> {
+  await page.evaluate(() => {
+    addEventListener('click', () => performance.mark('click'), { capture: true, once: true })
+    new MutationObserver((_changes, observer) => {
+      if (!document.querySelector('[data-app-sidebar]')) return
+      performance.mark('shell')
+      observer.disconnect()
+    }).observe(document, { childList: true, subtree: true })
+  })
+  await signIn(page, INES)
+  await page.locator('[data-app-sidebar]').waitFor()
+  return page.evaluate(() => performance.measure('sign-in', 'click', 'shell').duration)
+}
