@@ -38,7 +38,7 @@ const range = (from: number, count: number) =>
 export function Section() {
   const [messages, setMessages] = useState(() => range(1001, HELD))
   const [open, setOpen] = useState(true)
-  const [seesEnd, setSeesEnd] = useState(false)
+  const [seesEnd, setSeesEnd] = useState(true)
   const add = (author: string) => setMessages(held => [...held, written((held.at(-1)?.seq ?? 0) + 1, author)])
   const row = useCallback(
     (message: ChatMessage) => (

@@ -101,7 +101,7 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
 function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
   const { markRead } = useChat()
   const isLooking = useIsLooking()
-  const [seesEnd, setSeesEnd] = useState(false)
+  const [seesEnd, setSeesEnd] = useState(true)
   const isSeen = isLooking && shown && seesEnd
   useEffect(() => {
     if (isSeen && newestSeq > 0) markRead(channelId, newestSeq).catch(() => undefined)

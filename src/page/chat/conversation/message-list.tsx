@@ -9,12 +9,10 @@ import {
   useRef,
   useState,
 } from 'react'
-import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { useDays } from './days'
 import { earlierThan, indexFrom, isOverlong, startOf } from './drawn-part'
 import { type EndOfList, goToEnd, KeepPlace, noteScroll } from './keep-place'
-import { messageLine } from './message-line'
 
 /** So near to the top of what is drawn, more is drawn. */
 const NEAR_TOP = 900
@@ -32,6 +30,7 @@ interface MessageListProps {
   /** Few messages lie at the top, under the head, instead of at the end, above the composer. */
   fromTop?: boolean
   row: (message: ChatMessage) => ReactNode
+  /** Told when the reader leaves the end, where they start, or comes back to it. */
   onSeesEnd?: (seesEnd: boolean) => void
 }
 
@@ -42,8 +41,10 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
   const content = useRef<HTMLDivElement>(null)
   const end = useRef<EndOfList>({ following: true, range: 0 })
   const dayOf = useDays()
+  const [seesEnd, setSeesEnd] = useState(true)
   const [from, setFrom] = useState<number | null>(null)
   if (from === null && messages.length > 0) setFrom(startOf(messages))
+  const settled = useSettled(from === null)
 
   const first = from === null ? 0 : indexFrom(messages, from)
   const newest = messages.at(-1)
@@ -77,12 +78,11 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
     return () => observer.disconnect()
   }, [])
 
-  useEffect(() => onSeesEnd?.(end.current.following), [onSeesEnd, newest])
-
   function onScroll() {
     const element = scroller.current
     if (!element || element.clientHeight === 0) return
     noteScroll(element, end.current)
+    setSeesEnd(end.current.following)
     onSeesEnd?.(end.current.following)
     drawNearby()
   }
@@ -91,7 +91,8 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
     <div
       ref={scroller}
       role="log"
-      aria-live="off"
+      // News is read out; what is drawn on opening or on the way up is not.
+      aria-live={settled && seesEnd ? 'polite' : 'off'}
       aria-label={label}
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- scrolls and moves between messages by keyboard
       tabIndex={0}
@@ -123,7 +124,6 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
           </div>
         </KeepPlace>
       </div>
-      <Arrivals newest={newest} myId={myId} />
     </div>
   )
 }
@@ -140,17 +140,15 @@ function DaySeparator({ day }: { day: string }) {
   )
 }
 
-/** Reads out what others write, which the list itself doesn't: it would read out old messages as they are drawn. */
-function Arrivals({ newest, myId }: { newest: ChatMessage | undefined; myId: string | null }) {
-  const t = useTranslate()
-  const [known, setKnown] = useState(newest?.seq)
-  if (known === undefined && newest) setKnown(newest.seq)
-  const isNews = newest && known !== undefined && newest.seq > known && newest.authorUserId !== myId
-  return (
-    <p role="status" className="sr-only">
-      {isNews && `${newest.authorName}: ${messageLine(newest, t)}`}
-    </p>
-  )
+/** False until the first messages have been there for a moment. */
+function useSettled(isEmpty: boolean): boolean {
+  const [settled, setSettled] = useState(false)
+  useEffect(() => {
+    if (isEmpty) return
+    const timer = setTimeout(() => setSettled(true), 1000)
+    return () => clearTimeout(timer)
+  }, [isEmpty])
+  return settled
 }
 
 /** Somebody edits, selects or has the keyboard in a message: it must not go away. */
