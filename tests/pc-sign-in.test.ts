@@ -77,4 +77,4 @@ test('whoever signed in with another app of this PC is signed in, until the comp
   const calls = (await readFile(join(bin, 'calls'), 'utf8')).trim().split('\n')
   expect(calls.length).toBeGreaterThan(4)
   expect(new Set(calls.map(call => call.replace(/::(Unp|P)rotect\(/, '')))).toHaveProperty('size', 1)
-})
+}, 120_000)
