@@ -11,7 +11,7 @@ import { DEV_ORIGIN, pcName, userAgent } from './launch'
 import { pageConfigReader } from './runtime-config'
 
 /** Where a company's server, or the central sign-in, is reached. */
-export const originFor = (address: string): string => DEV_ORIGIN ?? `https://${address}`
+const originFor = (address: string): string => DEV_ORIGIN ?? `https://${address}`
 
 export const pageConfigFor = pageConfigReader(originFor)
 
