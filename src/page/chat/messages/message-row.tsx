@@ -9,6 +9,7 @@ import { MessageActions } from './message-actions'
 import { MessageBody } from './message-body'
 import { MessageEditor } from './message-editor'
 import { MessageFoot } from './message-foot'
+import { usePointed } from './use-pointed'
 import { VoiceMessagePlayer } from './voice-message-player'
 
 /** A control whose operation isn't given is not there. Each is called with the message, so that rows can share them. */
@@ -60,7 +61,7 @@ function BubbleRow({
 }: MessageRowProps) {
   const t = useTranslate()
   const row = useRef<HTMLElement>(null)
-  const [pointed, setPointed] = useState(false)
+  const [pointed, pointing] = usePointed(row)
   const [focused, setFocused] = useState(false)
   const [menuOpen, setMenuOpen] = useState(false)
   const [editing, setEditing] = useState(false)
@@ -103,8 +104,7 @@ function BubbleRow({
       aria-label={author}
       tabIndex={-1}
       data-message={id}
-      onPointerEnter={() => setPointed(true)}
-      onPointerLeave={() => setPointed(false)}
+      {...pointing}
       // A press with the mouse leaves the focus behind: the actions go with the pointer then.
       onFocus={event => setFocused(event.target.matches(':focus-visible'))}
       onBlur={onBlur}
