@@ -18,20 +18,20 @@ export function DesktopShell() {
   if (status === 'loading') return <FullPageSpinner label={t('states.loading')} />
   if (status === 'anonymous') return <SessionUnread />
   return (
-    <div className="flex h-full">
-      <DesktopNotifications />
-      <HostNavigationListener />
-      <DesktopRail />
-      <main
-        id="main-content"
-        tabIndex={-1}
-        className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
-      >
-        <MeetingsChatScope>
+    <MeetingsChatScope>
+      <div className="flex h-full">
+        <DesktopNotifications />
+        <HostNavigationListener />
+        <DesktopRail />
+        <main
+          id="main-content"
+          tabIndex={-1}
+          className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
+        >
           <CurrentScreen />
-        </MeetingsChatScope>
-      </main>
-    </div>
+        </main>
+      </div>
+    </MeetingsChatScope>
   )
 }
 

@@ -1,8 +1,9 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PresenceRecord } from '@velto/api-client'
 import { useEffect, useState } from 'react'
 import { getClient } from '../api'
-import { useChannelList } from './channel-list'
+import { useOptionalChat } from '../chat/store'
+import { useChannelList, useChatFeedsChannelList } from './channel-list'
 import { useIsLooking } from './looking'
 import { countLiveMeetings } from './rail-items'
 import { reportUnread } from './unread'
@@ -11,6 +12,7 @@ const MINUTE_MS = 60_000
 
 /** Unread messages in the conversations that aren't muted; the taskbar shows the same number. */
 export function useUnreadMessages(enabled: boolean): number {
+  useChatFeedsChannelList()
   const channels = useChannelList(enabled)
   const heard = (enabled && channels?.filter(({ muted }) => !muted)) || []
   const unread = heard.reduce((sum, channel) => sum + channel.unread, 0)
@@ -40,15 +42,25 @@ export function useLiveMeetings(allowed: boolean): number {
   return allowed && data ? countLiveMeetings(data.items, now) : 0
 }
 
+const PRESENCE_KEY = ['meetings', 'chat', 'rail-presence'] as const
+
 /** How colleagues see this person now. */
-export function useOwnPresence(userId: string | null): PresenceRecord | undefined {
+export function useOwnPresence(userId: string | null): PresenceRecord | null | undefined {
   const enabled = useIsLooking() && userId !== null
+  const queryClient = useQueryClient()
+  const heard = useOptionalChat()?.presence.get(userId ?? '')
+  useEffect(() => {
+    if (heard) queryClient.setQueryData(PRESENCE_KEY, heard)
+  }, [heard, queryClient])
   const { data } = useQuery({
-    queryKey: ['meetings', 'chat', 'rail-presence'],
-    queryFn: () => getClient().meetings.chat.stream(0, { full: true }),
+    queryKey: PRESENCE_KEY,
+    queryFn: async () => {
+      const { presence } = await getClient().meetings.chat.stream(0, { full: true })
+      return presence?.find(person => person.userId === userId) ?? null
+    },
     refetchInterval: 2 * MINUTE_MS,
     retry: false,
     enabled,
   })
-  return data?.presence?.find(person => person.userId === userId)
+  return data
 }

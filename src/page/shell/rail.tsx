@@ -39,7 +39,7 @@ export function DesktopRail() {
         title={name}
         className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}
       >
-        <PresenceAvatar name={name} presence={presence} />
+        <PresenceAvatar name={name} presence={presence ?? undefined} />
       </Link>
       {items.map(item => (
         <RailLink key={item.id} item={item} current={item.id === active} count={badges[item.id] ?? 0} />

@@ -42,8 +42,8 @@ export function ScreenSuspense({ children }: { children: ReactNode }) {
 export function Screen({ name }: { name: ScreenName }) {
   const Shown = SCREENS[name]
   if (!Shown) {
-    // These two are asked for from outside: by the notification area's menu, and by every sign-in.
-    return name === 'meeting' || name === 'chat' ? <ScreenToCome /> : <Navigate to={START_ROUTE} replace />
+    // The notification area offers meetings already, and who chose one must not land somewhere else.
+    return name === 'meeting' ? <ScreenToCome /> : <Navigate to={START_ROUTE} replace />
   }
   const screen = (
     <ScreenSuspense>

@@ -86,7 +86,7 @@ const Choice = ({ group, label, checked, onChoose, children }: ChoiceProps) => (
         : 'border-line-strong bg-surface-raised hover:bg-surface-sunken',
     )}
   >
-    <input type="radio" name={group} checked={checked} onChange={onChoose} className="sr-only" />
+    <input type="radio" name={group} checked={checked} onChange={onChoose} className="absolute inset-0 opacity-0" />
     {children}
     <span className="min-w-0 wrap-break-word">{label}</span>
   </label>

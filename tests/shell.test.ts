@@ -1,0 +1,246 @@
+import type { NotificationItem, RingingCall } from '@velto/api-client'
+import type { ElectronApplication, Page } from 'playwright-core'
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { PEOPLE } from '../dev/company/people'
+import type { SampleCompany } from '../dev/company/server'
+import { CHANNEL } from '../src/shared/bridge'
+import { endAll, signIn, startCompany, startProgram } from './program'
+
+const INES = '501'
+const TOMAS = '502'
+
+/** What reaches a person outside the page's own pop-ups. */
+interface Heard {
+  tones: number
+  notifications: Notification[]
+}
+declare global {
+  var heard: Heard
+  /** In the host: what the page tells the taskbar. */
+  var unread: { count: number; flash: boolean }[]
+}
+
+let company: SampleCompany
+let app: ElectronApplication
+let page: Page
+
+beforeAll(async () => {
+  company = await startCompany()
+  ;({ app, page } = await startProgram({ company }))
+  await app.evaluate(({ ipcMain }, channel) => {
+    globalThis.unread = []
+    ipcMain.on(channel, (_event, count, flash) => unread.push({ count, flash }))
+  }, CHANNEL.unread)
+  await page.getByLabel('Email or user name').waitFor()
+  await page.clock.install()
+})
+afterAll(() => endAll(company))
+
+/** Polls are up to a minute apart: the page's clock jumps over the wait. */
+const later = (ms: number) => page.clock.fastForward(ms)
+const rail = () => page.locator('[data-app-sidebar]')
+const settingsLink = () => rail().getByRole('link').last()
+const enter = async (email: string) => {
+  await signIn(page, email)
+  await rail().waitFor()
+}
+const leave = async () => {
+  await page.evaluate('window.veltoParlo.signOut()')
+  await page.getByLabel('Email or user name').waitFor()
+}
+const chooseInTray = (route: string) =>
+  app.evaluate(({ BrowserWindow }, message) => BrowserWindow.getAllWindows()[0]?.webContents.send(...message), [
+    CHANNEL.navigate,
+    route,
+  ] as const)
+
+describe('while a person works elsewhere', () => {
+  const places = ['in front', 'behind', 'in the notification area'] as const
+  const put = async (place: (typeof places)[number]) => {
+    const inTray = place === 'in the notification area'
+    await app.evaluate(({ BrowserWindow }, hidden) => {
+      const [window] = BrowserWindow.getAllWindows()
+      if (hidden) window?.close()
+      else window?.show()
+    }, inTray)
+    // No other program's window can lie before this one here, so the page is told that one does.
+    await page.evaluate(focused => {
+      Object.defineProperty(document, 'hasFocus', { value: () => focused, configurable: true })
+    }, place === 'in front')
+    await vi.waitFor(async () => expect(await page.evaluate(() => document.hidden)).toBe(inTray))
+  }
+  const toldOutside = (place: string, title: string) => (place === 'in front' ? [] : [title])
+
+  const takeHeard = () =>
+    page.evaluate(() => {
+      const { tones, notifications } = heard
+      globalThis.heard = { tones: 0, notifications: [] }
+      return { chimes: tones / 2, notifications: notifications.map(({ title }) => title) }
+    })
+  const takeUnread = () => app.evaluate(() => unread.splice(0))
+  const popUps = () => page.getByRole('region', { name: 'Notifications and calls' })
+
+  beforeAll(async () => {
+    await page.evaluate(() => {
+      globalThis.heard = { tones: 0, notifications: [] }
+      const create = AudioContext.prototype.createOscillator
+      AudioContext.prototype.createOscillator = function (this: AudioContext) {
+        heard.tones++
+        return create.call(this)
+      }
+      window.Notification = class extends window.Notification {
+        constructor(title: string, options?: NotificationOptions) {
+          super(title, options)
+          heard.notifications.push(this)
+        }
+      }
+    })
+    await enter('ines@aldervane.example')
+    await settingsLink().click()
+    await vi.waitFor(() => expect(company.calls).toContain('GET /meetings/chat/calls/ringing'))
+  })
+  afterAll(async () => {
+    await put('in front')
+    await leave()
+  })
+
+  beforeEach(async () => {
+    await put('in front')
+    await app.evaluate(({ BrowserWindow }) =>
+      BrowserWindow.getAllWindows()
+        .slice(1)
+        .forEach(other => other.destroy()),
+    )
+    await later(8_000)
+    await popUps().waitFor({ state: 'detached' })
+    await takeHeard()
+    await takeUnread()
+  })
+
+  test.each(places)('a message is told once, with the window %s', async place => {
+    await put(place)
+    const text = `The kiln is free, seen from ${place}`
+    company.chat.aldervane.say('kiln-room', TOMAS, text)
+    await later(15_000)
+    await popUps().getByText(text).waitFor({ state: 'attached' })
+    await later(15_000)
+    const title = 'Tomas Varga in Kiln room'
+    expect(await takeHeard()).toEqual({ chimes: 1, notifications: toldOutside(place, title) })
+    expect(await takeUnread()).toEqual([{ count: expect.any(Number), flash: false }])
+  })
+
+  test.each(places)('a mention makes the taskbar ask for attention once, with the window %s', async place => {
+    await put(place)
+    company.platform.notify(INES, mention(place))
+    await later(60_000)
+    await popUps().getByText('You were mentioned').waitFor({ state: 'attached' })
+    await later(60_000)
+    expect((await takeHeard()).notifications).toEqual(toldOutside(place, 'You were mentioned in a conversation'))
+    expect((await takeUnread()).filter(({ flash }) => flash)).toHaveLength(1)
+  })
+
+  test.each(places)('a call rings until it is declined, with the window %s', async place => {
+    await put(place)
+    company.platform.ring(INES, call(place))
+    await later(15_000)
+    const card = page.getByRole('alertdialog', { name: 'Video call from Tomas Varga', includeHidden: true })
+    await card.waitFor({ state: 'attached' })
+    await later(2_000)
+    const { chimes, notifications } = await takeHeard()
+    expect(notifications).toEqual(['Video call from Tomas Varga'])
+    expect(chimes).toBeGreaterThan(1)
+
+    await put('in front')
+    await card.getByRole('button', { name: 'Decline' }).click()
+    await expect.poll(() => company.platform.ringing.get(INES)).toEqual([])
+    await later(15_000)
+    expect(await card.count()).toBe(0)
+    expect((await takeHeard()).chimes).toBe(0)
+  })
+
+  test('a click on the desktop opens the conversation in the window', async () => {
+    await put('in the notification area')
+    company.chat.aldervane.say('kiln-room', TOMAS, 'Come and see')
+    await later(15_000)
+    await popUps().getByText('Come and see').waitFor({ state: 'attached' })
+    await page.evaluate(() => heard.notifications[0]?.dispatchEvent(new Event('click')))
+    const isVisible = () => app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isVisible())
+    await expect.poll(isVisible).toBe(true)
+    await expect.poll(() => settingsLink().getAttribute('aria-current')).toBeNull()
+
+    // What lies before the person's eyes needs no pop-up.
+    await later(8_000)
+    await takeHeard()
+    company.chat.aldervane.say('kiln-room', TOMAS, 'Do you see it?')
+    await later(15_000)
+    await expect.poll(async () => (await takeUnread()).length).toBeGreaterThan(0)
+    expect(await takeHeard()).toEqual({ chimes: 0, notifications: [] })
+    await settingsLink().click()
+  })
+})
+
+const mention = (id: string): NotificationItem => ({
+  id,
+  titleKey: 'notifications.meetings.mentioned',
+  targetRoute: '/app/meetings/chat?channel=kiln-room',
+  app: 'meetings',
+})
+
+const call = (id: string): RingingCall => ({
+  id: id.replaceAll(' ', '-'),
+  kind: 'video',
+  callerName: 'Tomas Varga',
+  channelId: 'kiln-room',
+  startedAt: new Date().toISOString(),
+})
+
+describe('the window', () => {
+  afterEach(leave)
+
+  test('the choice of language and looks works at once, and the account keeps it', async () => {
+    await enter('ines@aldervane.example')
+    await settingsLink().click()
+    await page.getByRole('radio', { name: 'Dark' }).check()
+    await page.getByRole('radio', { name: 'Teal' }).check()
+    await page.getByLabel('Language').selectOption('ar')
+    await page.getByRole('heading', { name: 'الإعدادات' }).waitFor()
+    await expect.poll(() => settingsLink().getAttribute('title')).toBe('الإعدادات')
+    const root = () => page.evaluate(() => ({ ...document.documentElement.dataset, dir: document.documentElement.dir }))
+    expect(await root()).toEqual({ theme: 'dark', accent: 'teal', dir: 'rtl' })
+
+    await page.getByRole('combobox').selectOption('en')
+    await page.getByRole('radio', { name: 'Light' }).check()
+    await page.getByRole('button', { name: 'Sign out' }).click()
+    await enter('ines@aldervane.example')
+    await page.getByRole('button', { name: 'Dark appearance' }).waitFor()
+    expect(await root()).toEqual({ theme: 'light', accent: 'teal', dir: 'ltr' })
+  })
+
+  test('a meeting chosen in the notification area opens for those who may see meetings', async () => {
+    await enter('ines@aldervane.example')
+    await settingsLink().click()
+    await chooseInTray('/app/meetings/upcoming/glaze-review')
+    await page.getByText('Not here yet').waitFor()
+    await leave()
+
+    const tomas = PEOPLE.find(({ id }) => id === TOMAS)!
+    tomas.permissions = ['meetings.chat.read']
+    await enter(tomas.email)
+    await settingsLink().click()
+    await chooseInTray('/app/meetings/upcoming/glaze-review')
+    await page.getByText('No access').waitFor()
+    expect(await rail().getByRole('link', { name: 'Meetings' }).count()).toBe(0)
+    await page.getByRole('link', { name: 'Back' }).click()
+    await page.getByText('No access').waitFor({ state: 'detached' })
+  })
+
+  test('a server that does not say who is signed in can be asked again', async () => {
+    company.faults.add('GET /auth/me', { kind: 'error', status: 503 }, Infinity)
+    await signIn(page, 'ines@aldervane.example')
+    const retry = page.getByRole('button', { name: 'Retry' })
+    await expect.poll(() => later(5_000).then(() => retry.isVisible()), { timeout: 10_000 }).toBe(true)
+    company.faults.clear()
+    await retry.click()
+    await rail().waitFor()
+  })
+})
