@@ -17,7 +17,9 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
   const [busy, setBusy] = useState(false)
   const [tried, setTried] = useState(false)
   const addressShown = state.suggestAddress || addressOpened
-  const incomplete = !login.trim() || !password || (addressShown && !address.trim())
+  // The central service may answer again: whoever knows only their e-mail address must get there too.
+  const addressNeeded = addressShown && !(state.suggestAddress && login.includes('@'))
+  const incomplete = !login.trim() || !password || (addressNeeded && !address.trim())
 
   const submit = async (event: FormEvent) => {
     event.preventDefault()
