@@ -4,4 +4,5 @@ here=$(dirname "$(readlink -f "$0")")
 for argument; do
   case $argument in --inspect*) inspect=$argument ;; esac
 done
-exec node $inspect "$here/run.cjs" "$@"
+# Electron only warns of a promise whose failure nobody handles.
+exec node --unhandled-rejections=warn $inspect "$here/run.cjs" "$@"

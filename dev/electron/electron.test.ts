@@ -1,5 +1,7 @@
 import { execFileSync, spawn } from 'node:child_process'
-import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { _electron, type ElectronApplication, type Page } from 'playwright-core'
@@ -186,6 +188,34 @@ test('a page whose process died is loaded again', async () => {
   const devtools = await page.context().newCDPSession(page)
   void devtools.send('Page.crash').catch(() => {})
   await expect.poll(loads, { timeout: 10_000 }).toBe(before + 1)
+})
+
+test('it can pose as the packaged program on Windows, whose servers are one loopback server', async () => {
+  const server = createServer((request, response) =>
+    response.end(`${request.headers['x-forwarded-host']}${request.url}`),
+  )
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
+  const { port } = server.address() as AddressInfo
+  const installer = join(folder, 'Setup.exe')
+  writeFileSync(installer, '#!/bin/sh\nexit 7\n')
+  const packaged = await _electron.launch({
+    args: [fixture],
+    env: {
+      ...env,
+      SMALL_HOST_DATA: join(folder, 'packaged'),
+      STAND_IN_PACKAGED: '1',
+      STAND_IN_HTTPS_ORIGIN: `http://127.0.0.1:${port}`,
+    },
+  })
+  const seen = await packaged.evaluate(async ({ app, net }, file) => {
+    const { spawn } = process.getBuiltinModule('node:child_process')
+    const code = await new Promise(resolve => spawn(file).on('exit', resolve))
+    const answer = await net.fetch('https://company.example/path?query')
+    return [app.isPackaged, process.platform, code, await answer.text()]
+  }, installer)
+  expect(seen).toEqual([true, 'win32', 7, 'company.example/path?query'])
+  await packaged.close()
+  server.close()
 })
 
 test('a killed host leaves nothing behind, and the next one starts at once', async () => {
