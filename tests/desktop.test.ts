@@ -48,25 +48,6 @@ const looks = () =>
     return window?.isVisible() && window.isFocused()
   })
 
-test('the taskbar asks for attention until the person looks', async () => {
-  const report = (count: number, flash: boolean) =>
-    page.evaluate(([unread, asks]) => window.veltoDesktop?.setUnread(unread, asks), [count, flash] as const)
-  await expect.poll(looks).toBe(true)
-  await report(3, true)
-  await expect.poll(attention).toEqual({ badge: '3 unread', flashing: false, tip: 'Velto Parlo — 3 unread' })
-  await hide()
-  await report(12, true)
-  await expect.poll(attention).toEqual({ badge: '12 unread', flashing: true, tip: 'Velto Parlo — 12 unread' })
-  // As on Windows, where the taskbar button of a hidden window is gone with its badge.
-  await program.app.evaluate(electron => {
-    ;(electron as StandIn).recorded.overlay = { icon: null, description: '' }
-  })
-  await clickInTray('Open Velto Parlo')
-  await expect.poll(attention).toMatchObject({ badge: '12 unread', flashing: false })
-  await report(0, false)
-  await expect.poll(attention).toEqual({ badge: null, flashing: false, tip: 'Velto Parlo' })
-})
-
 test('the next five meetings are in the tray, and one chosen there opens in front', async () => {
   expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
 
@@ -129,14 +110,36 @@ test('the next five meetings are in the tray, and one chosen there opens in fron
     .toEqual(['/app/meetings/upcoming/glaze-review', '/app/meetings/upcoming'])
 })
 
-test('signed out from the tray, nothing of the person stays there', async () => {
-  await page.evaluate(() => window.veltoDesktop?.setUnread(5, false))
+test('the taskbar asks for attention until the person looks', async () => {
+  const report = (count: number, flash: boolean) =>
+    page.evaluate(([unread, asks]) => window.veltoDesktop?.setUnread(unread, asks), [count, flash] as const)
+  await expect.poll(looks).toBe(true)
   await expect.poll(attention).toMatchObject({ badge: '5 unread' })
+  await report(3, true)
+  await expect.poll(attention).toEqual({ badge: '3 unread', flashing: false, tip: 'Velto Parlo — 3 unread' })
+  await hide()
+  await report(12, true)
+  await expect.poll(attention).toEqual({ badge: '12 unread', flashing: true, tip: 'Velto Parlo — 12 unread' })
+  // As on Windows, where the taskbar button of a hidden window is gone with its badge.
+  await program.app.evaluate(electron => {
+    ;(electron as StandIn).recorded.overlay = { icon: null, description: '' }
+  })
+  await clickInTray('Open Velto Parlo')
+  await expect.poll(attention).toMatchObject({ badge: '12 unread', flashing: false })
+})
+
+test('signed out from the tray, nothing of the person stays there', async () => {
   await hide()
   await clickInTray('Sign out')
   await page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
   expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
-  expect(await attention()).toMatchObject({ badge: null, tip: 'Velto Parlo' })
+  const nothing = { badge: null, flashing: false, tip: 'Velto Parlo' }
+  expect(await attention()).toEqual(nothing)
+  await page.evaluate(async () => {
+    window.veltoDesktop?.setUnread(5, true)
+    await window.veltoParlo.getState()
+  })
+  expect(await attention()).toEqual(nothing)
   await expect.poll(looks).toBe(true)
 })
 

@@ -81,7 +81,8 @@ const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   }),
   [CHANNEL.unread]: ([count, flash]) => {
     const report = checkUnread(count, flash)
-    if (report) setUnread(report.count, report.flash)
+    // One that was under way when the session ended would bring the former person's number back.
+    if (report && signedIn()) setUnread(report.count, report.flash)
   },
   [CHANNEL.showWindow]: showWindow,
   [CHANNEL.installUpdate]: installUpdate,
