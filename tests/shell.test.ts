@@ -8,6 +8,7 @@ import { endAll, signIn, startCompany, startProgram } from './program'
 
 const INES = '501'
 const TOMAS = '502'
+const OSKAR = '507'
 
 /** What reaches a person outside the page's own pop-ups. */
 interface Heard {
@@ -216,22 +217,29 @@ describe('the window', () => {
     expect(await root()).toEqual({ theme: 'light', accent: 'teal', dir: 'ltr' })
   })
 
-  test('a meeting chosen in the notification area opens for those who may see meetings', async () => {
+  test('a meeting chosen in the notification area opens on its address', async () => {
     await enter('ines@aldervane.example')
     await settingsLink().click()
     await chooseInTray('/app/meetings/upcoming/glaze-review')
     await page.getByText('Not here yet').waitFor()
+  })
+
+  test('a person without a right sees neither the item nor the screen, nor what was unread before', async () => {
+    const lastUnread = () => app.evaluate(() => unread.at(-1)?.count)
+    await enter('ines@aldervane.example')
+    await rail().getByRole('link', { name: 'Channels' }).waitFor()
+    await expect.poll(lastUnread).toBeGreaterThan(0)
     await leave()
 
-    const tomas = PEOPLE.find(({ id }) => id === TOMAS)!
-    tomas.permissions = ['meetings.chat.read']
-    await enter(tomas.email)
+    const oskar = PEOPLE.find(({ id }) => id === OSKAR)!
+    oskar.permissions = ['meetings.notes.read']
+    await enter(oskar.email)
+    await page.getByText('No access').waitFor()
+    expect(await rail().getByRole('link').allInnerTexts()).toEqual(['OL', ''])
+    expect(await lastUnread()).toBe(0)
     await settingsLink().click()
     await chooseInTray('/app/meetings/upcoming/glaze-review')
     await page.getByText('No access').waitFor()
-    expect(await rail().getByRole('link', { name: 'Meetings' }).count()).toBe(0)
-    await page.getByRole('link', { name: 'Back' }).click()
-    await page.getByText('No access').waitFor({ state: 'detached' })
   })
 
   test('a server that does not say who is signed in can be asked again', async () => {

@@ -32,6 +32,7 @@ export function DesktopNotifications() {
   return (
     <section
       aria-label={t('notifications.desktop.incomingCallRegion')}
+      data-density="compact"
       className="fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2 sm:top-auto sm:bottom-4"
     >
       {shown.map(news => (

@@ -34,8 +34,14 @@ export function PopUp({ news, onOpen, onClose }: PopUpProps) {
         className={joinClasses('min-w-0 flex-1 rounded-sm text-start', APP_ACCENT_CLASSES.focus)}
       >
         {appOf(app) && <span className="block text-2xs text-muted">{t(`app.${app}.name`)}</span>}
-        <span className="block font-semibold wrap-break-word">{title}</span>
-        {body && <span className="line-clamp-2 text-sm wrap-break-word text-muted">{body}</span>}
+        <span className="block font-semibold wrap-break-word">
+          <bdi>{title}</bdi>
+        </span>
+        {body && (
+          <span className="line-clamp-2 text-sm wrap-break-word text-muted">
+            <bdi>{body}</bdi>
+          </span>
+        )}
       </button>
       <IconButton size="sm" label={t('common.close')} icon={<X />} onClick={() => onClose(news)} className="-my-0.75" />
     </div>

@@ -26,6 +26,7 @@ export function DesktopShell() {
         <main
           id="main-content"
           tabIndex={-1}
+          data-layer-covered=""
           className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
         >
           <CurrentScreen />
@@ -65,7 +66,7 @@ function SessionUnread() {
     void refresh().finally(() => setAsking(false))
   }
   return (
-    <main className="flex h-full">
+    <main data-density="compact" className="flex h-full">
       <EmptyState
         className="m-auto"
         icon={<CloudOff />}
