@@ -50,7 +50,7 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
         </Button>
       )}
       <NextMeetingCard channel={channel} />
-      <SharedFiles channelId={channel.id} />
+      <SharedFiles channel={channel} />
       {/* The notes of the conversation's calls belong here, between its files and its meeting. */}
       {channel.meetingId && hasScreen('meeting') && (
         <DetailsSection icon={Calendar} title={t('meetings.chat.details.meeting')}>

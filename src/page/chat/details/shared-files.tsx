@@ -1,4 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
+import type { ChatChannel } from '@velto/api-client'
+import { useEffect } from 'react'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { FileChip } from '../attachments'
@@ -6,13 +8,17 @@ import { DetailsSection } from './details-section'
 
 const SHOWN_FILES = 8
 
-export function SharedFiles({ channelId }: { channelId: string }) {
+export function SharedFiles({ channel: { id, lastMessage, lastMessageSeq } }: { channel: ChatChannel }) {
   const t = useTranslate()
-  const { data, isLoading } = useQuery({
-    queryKey: ['meetings', 'chat', 'attachments', channelId],
-    queryFn: () => getClient().meetings.chat.attachments(channelId),
+  const { data, isLoading, refetch } = useQuery({
+    queryKey: ['meetings', 'chat', 'attachments', id],
+    queryFn: () => getClient().meetings.chat.attachments(id),
     staleTime: 30_000,
   })
+  const newestFile = lastMessage?.kind === 'file' ? lastMessageSeq : 0
+  useEffect(() => {
+    if (newestFile > 0) void refetch({ cancelRefetch: false })
+  }, [newestFile, refetch])
   const files = data?.items.slice(0, SHOWN_FILES) ?? []
   return (
     <DetailsSection title={t('meetings.chat.files.shared')}>

@@ -3,7 +3,7 @@ import { type FormEvent, useId, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { Button, Field, Input, Switch } from '../../kit'
+import { Button, Field, Input, joinClasses, Switch } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import { useChat } from '../store'
 import { PeoplePicker } from './people-picker'
@@ -110,7 +110,11 @@ export function NewConversationForm({ onOpened, startIn, onCancel, actionsTarget
     </div>
   )
   return (
-    <form id={id} onSubmit={event => void submit(event)} className="flex flex-col gap-4 py-2">
+    <form
+      id={id}
+      onSubmit={event => void submit(event)}
+      className={joinClasses('flex flex-col gap-4', !startIn && 'py-2')}
+    >
       {mode === 'people' ? (
         <>
           {!startIn && <h2 className="font-semibold">{t('meetings.chat.newMessage.title')}</h2>}

@@ -62,7 +62,7 @@ export function ListColumn({
         onChange={event => setQuery(event.target.value)}
         clearLabel={t('common.dateInput.clear')}
         onClear={() => setQuery('')}
-        className="border-line-strong"
+        className="border-b-line-strong! focus-visible:border-b-accent!"
       />
       <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
       {/* The rows keep the column's width: the scroll bar stands in the gap beside it. */}

@@ -1,0 +1,228 @@
+import type { ElectronApplication, Page } from 'playwright-core'
+import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
+
+let company: SampleCompany
+let ines: Person
+let tomas: Person
+
+beforeAll(async () => {
+  company = await startCompany()
+  ;[ines, tomas] = await Promise.all([enter('ines'), enter('tomas')])
+})
+afterAll(() => endAll(company))
+
+/** Somebody at their window, with the words for what they see and do in it. */
+class Person {
+  readonly page: Page
+  readonly #app: ElectronApplication
+
+  constructor({ app, page }: Program) {
+    this.#app = app
+    this.page = page
+  }
+
+  /** Another window takes the keyboard while this one stays in sight. */
+  async turnAway() {
+    await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).focus())
+    await this.page.waitForFunction(() => !document.hasFocus())
+  }
+
+  async turnBack() {
+    await this.#app.evaluate(({ BrowserWindow }) => {
+      const [own, ...others] = BrowserWindow.getAllWindows()
+      for (const other of others) other.destroy()
+      own?.focus()
+    })
+    await this.page.waitForFunction(() => document.hasFocus())
+  }
+
+  /** A conversation's row in the list. */
+  row = (name: string) => this.page.getByRole('button', { name: new RegExp(`^${name}`) })
+  conversation = () => this.page.locator('main section:has(> header):has(textarea)')
+  message = (text: string) => this.conversation().getByRole('article').filter({ hasText: text })
+  box = () => this.conversation().getByRole('textbox').last()
+  popUp = (text: string) =>
+    this.page.getByRole('region', { name: 'Notifications and calls' }).getByRole('button').filter({ hasText: text })
+  button = (name: string) => this.page.getByRole('button', { name, exact: true })
+
+  async open(name: string) {
+    await this.row(name).click()
+    await this.page.getByRole('heading', { level: 2, name }).first().waitFor()
+  }
+
+  async write(text: string) {
+    await this.box().fill(text)
+    await this.box().press('Enter')
+  }
+
+  /** One of the actions that a message offers under the pointer. */
+  async act(text: string, action: string) {
+    const message = this.message(text).first()
+    await message.hover()
+    await message.getByRole('button', { name: action, exact: true }).click()
+  }
+}
+
+async function enter(name: string): Promise<Person> {
+  const person = new Person(await startProgram({ company }))
+  person.page.setDefaultTimeout(10_000)
+  await signIn(person.page, `${name}@aldervane.example`)
+  await person.row('Kiln room').waitFor()
+  return person
+}
+
+const count = (text: string) =>
+  [...company.chat.aldervane.conversations.values()].flatMap(({ messages }) => messages).filter(m => m.body === text)
+    .length
+
+describe('two people at their windows', () => {
+  test('what one writes reaches the other, who sees it before it counts as read', async () => {
+    await ines.open('Tomas Varga')
+    await ines.write('Is kiln 2 free?')
+    await tomas.row('Ines Moreau.*Is kiln 2 free').waitFor()
+    const mine = ines.message('Is kiln 2 free?')
+    await mine.getByRole('img', { name: 'Sent' }).waitFor()
+    await tomas.open('Ines Moreau')
+    await tomas.message('Is kiln 2 free?').waitFor()
+    await mine.getByRole('img', { name: 'Read by everyone' }).waitFor()
+    await tomas.write('From **three** on')
+    await ines.message('From three on').waitFor()
+  })
+
+  test('a message is answered, quoted, changed, marked and taken back under the eyes of both', async () => {
+    await ines.open('Kiln room')
+    await tomas.open('Kiln room')
+    await ines.box().pressSequentially('Shelf 4 is yours, @Tom')
+    await ines.page.getByRole('option', { name: 'Tomas Varga' }).waitFor()
+    for (const key of ['ArrowDown', 'Enter', 'Enter']) await ines.box().press(key)
+    const told = 'Shelf 4 is yours, @Tomas Varga'
+    await tomas.message(told).getByText('Mentioned you').waitFor()
+
+    await tomas.act(told, 'Add a reaction')
+    await tomas.page.getByRole('menuitem', { name: '👏' }).click()
+    await ines.message(told).getByRole('button', { name: '👏 1' }).waitFor()
+
+    await tomas.act(told, 'Quote')
+    await tomas.write('Then I load it now')
+    await ines.message('Then I load it now').locator('blockquote').getByText(told).waitFor()
+
+    await ines.act(told, 'Reply in a thread')
+    await ines.write('Bowls at the front, please')
+    await tomas.message(told).getByRole('button', { name: '1 reply' }).click()
+    await tomas.message('Bowls at the front').waitFor()
+    for (const person of [ines, tomas]) await person.button('Back').click()
+
+    await tomas.act('Then I load it now', 'Edit')
+    await tomas.page.getByRole('textbox', { name: 'Edit the message' }).fill('Then I load it at two')
+    await tomas.page.getByRole('textbox', { name: 'Edit the message' }).press('Enter')
+    await ines.message('Then I load it at two').getByText('Edited').waitFor()
+    await tomas.act('Then I load it at two', 'Delete')
+    await ines.message('This message was deleted').waitFor()
+    expect(await ines.message('Then I load it').count()).toBe(0)
+  })
+
+  test('a file is there for the other, in the conversation and among its shared files', async () => {
+    await ines.open('Tomas Varga')
+    await tomas.open('Ines Moreau')
+    const file = { name: 'Öfen & Glasuren.csv', mimeType: 'text/csv', buffer: Buffer.from('cone;°C\n6;1222') }
+    await ines.conversation().locator('input[type=file]').setInputFiles(file)
+    await tomas.message(file.name).waitFor()
+    await tomas
+      .message(file.name)
+      .getByRole('button', { name: `Save ${file.name}` })
+      .click()
+    const kept = [...company.chat.aldervane.files.values()].find(({ attachment }) => attachment.name === file.name)
+    await expect.poll(() => company.calls).toContain(`GET /meetings/chat/attachments/${kept?.attachment.id}`)
+    expect(Buffer.from(kept?.bytes ?? [])).toEqual(file.buffer)
+    await tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name).waitFor()
+  })
+
+  test('a new group reaches its people, who see who is in it and can leave', async () => {
+    await ines.button('New chat').click()
+    const dialog = ines.page.getByRole('dialog', { name: 'New chat' })
+    for (const name of ['Tomas Varga', 'Priya Raman']) {
+      await dialog.getByRole('combobox').selectOption(name)
+      await dialog.getByRole('button', { name: 'Add', exact: true }).click()
+    }
+    await dialog.getByRole('button', { name: 'Start chat' }).click()
+    await dialog.waitFor({ state: 'detached' })
+    await ines.write('Who brings the price list?')
+    await tomas.row('Unnamed group').click()
+    await tomas.message('Who brings the price list?').waitFor()
+
+    await tomas.button('Members').first().click()
+    const members = tomas.page.getByRole('region', { name: 'Members' })
+    await members.getByRole('listitem').filter({ hasText: 'Ines Moreau' }).getByText('Owner').waitFor()
+    expect(await members.getByRole('listitem').count()).toBe(3)
+    await members.getByRole('button', { name: 'Leave' }).click()
+    await tomas.page.getByRole('dialog').getByRole('button', { name: 'Leave' }).click()
+    await tomas.row('Unnamed group').waitFor({ state: 'detached' })
+    await tomas.page.getByText('Choose a conversation').waitFor()
+  })
+
+  test('what somebody looks for is found in names and in messages', async () => {
+    const search = ines.page.getByRole('searchbox')
+    await search.fill('pallets')
+    await ines.row('Orders and shipping').waitFor()
+    expect(await ines.row('Kiln room').count()).toBe(0)
+    await ines.page.getByRole('region', { name: 'Messages' }).getByRole('button').first().click()
+    await ines.page.getByRole('heading', { level: 2, name: 'Orders and shipping' }).first().waitFor()
+    await search.press('Escape')
+    await ines.row('Kiln room').waitFor()
+  })
+
+  test('a pop-up opens its conversation, also when an earlier one did so before', async () => {
+    await tomas.open('Ines Moreau')
+    await ines.turnAway()
+    for (const text of ['The kiln is ready', 'The kiln is open']) {
+      await ines.open('Kiln room')
+      await tomas.write(text)
+      await ines.popUp(text).click()
+      await ines.message(text).waitFor()
+    }
+    await ines.turnBack()
+  })
+})
+
+test('while the server fails nothing is lost, and nothing comes twice afterwards', async () => {
+  await ines.open('Tomas Varga')
+  await tomas.open('Ines Moreau')
+  const notSent = ines.page.getByText('Not sent. Your text is still here.')
+
+  company.faults.add(/POST .*\/messages$/, { kind: 'error', status: 403, body: { code: 'forbidden' } }, 99)
+  await ines.write('The glaze has come')
+  await notSent.waitFor()
+  company.faults.clear()
+  await ines.box().press('Enter')
+  await tomas.message('The glaze has come').waitFor()
+
+  company.faults.add(/./, { kind: 'hangUp' }, 999)
+  await ines.write('Forty kilos of it')
+  await notSent.waitFor()
+  const stalled = ines.page.getByText('New messages are not coming in')
+  /** Coming back to the window asks for news at once. */
+  const comeBack = async () => {
+    for (const { page } of [ines, tomas]) {
+      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    }
+  }
+  await expect.poll(() => comeBack().then(() => stalled.isVisible()), { interval: 1_000, timeout: 10_000 }).toBe(true)
+  company.chat.aldervane.say(directOf('501', '502'), '502', 'Leave it at the door')
+  await ines.open('Kiln room')
+  company.faults.clear()
+  await comeBack()
+  await stalled.waitFor({ state: 'detached' })
+
+  await ines.open('Tomas Varga')
+  await ines.message('Leave it at the door').waitFor()
+  expect(await ines.box().inputValue()).toBe('Forty kilos of it')
+  await ines.box().press('Enter')
+  await tomas.message('Forty kilos of it').waitFor()
+  for (const text of ['The glaze has come', 'Forty kilos of it', 'Leave it at the door']) {
+    expect(count(text)).toBe(1)
+    expect(await ines.message(text).count()).toBe(1)
+  }
+})
+
+const directOf = (one: string, other: string) => company.chat.aldervane.direct(one, other).id
