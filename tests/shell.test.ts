@@ -170,11 +170,11 @@ describe('while a person works elsewhere', () => {
     await expect.poll(() => settingsLink().getAttribute('aria-current')).toBeNull()
 
     // What lies before the person's eyes needs no pop-up.
-    await later(8_000)
+    await put('in front')
     await takeHeard()
     company.chat.aldervane.say('kiln-room', TOMAS, 'Do you see it?')
+    await page.locator('#main-content').getByText('Do you see it?').first().waitFor()
     await later(15_000)
-    await expect.poll(async () => (await takeUnread()).length).toBeGreaterThan(0)
     expect(await takeHeard()).toEqual({ chimes: 0, notifications: [] })
     await settingsLink().click()
   })
@@ -215,6 +215,20 @@ describe('the window', () => {
     await enter('ines@aldervane.example')
     await page.getByRole('button', { name: 'Dark appearance' }).waitFor()
     expect(await root()).toEqual({ theme: 'light', accent: 'teal', dir: 'ltr' })
+  })
+
+  test('another company opens at its start', async () => {
+    await signIn(page, 'leila@aldervane.example')
+    // A PC on which nobody was signed in before asks for the company first.
+    await page.getByText('Aldervane Ceramics').or(rail()).click()
+    await settingsLink().click()
+    await page.getByText('Leila Haddad').waitFor()
+    await page.getByRole('button', { name: 'تبديل الشركة' }).click()
+    await page.getByRole('button', { name: 'Sandhaven Hotels' }).click()
+    await expect.poll(() => settingsLink().getAttribute('aria-current')).toBeNull()
+    await settingsLink().click()
+    await page.getByText('Sandhaven Hotels').waitFor()
+    await page.getByRole('combobox').selectOption('en')
   })
 
   test('a meeting chosen in the notification area opens on its address', async () => {

@@ -48,7 +48,7 @@ function useCompanyConfig(): boolean {
   return settled
 }
 
-/** The page speaks the language that the person chose for their account, once for each sign-in, and writes dates their way. */
+/** The page takes over the language of the person's account, once for each sign-in, and writes dates their way. */
 function AccountLocaleSync() {
   useDatePreferenceSync()
   const { status, user, supportSession } = useSession()
