@@ -51,7 +51,7 @@ export function FileChip({
     <div className="flex min-w-0 flex-wrap items-center gap-x-3 gap-y-1.5">
       <button
         type="button"
-        aria-label={t('meetings.chat.files.download', { name })}
+        aria-label={`${t('meetings.chat.files.download', { name })} ${note}`}
         title={name}
         disabled={state === 'busy'}
         aria-busy={state === 'busy' || undefined}
@@ -62,7 +62,7 @@ export function FileChip({
         )}
       >
         <CardTile icon={fileIconOf(contentType)} tone={inverse ? 'inverse' : 'plain'} small={small} />
-        <CardText title={<bdi>{name}</bdi>} note={note} inverse={inverse} small={small} />
+        <CardText title={name} note={note} inverse={inverse} small={small} />
       </button>
       {notVirusChecked && <NotVirusCheckedBadge reason={notVirusChecked} />}
       {kind && (

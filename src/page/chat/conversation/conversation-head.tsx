@@ -39,13 +39,13 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
           <Icon className="size-4.5" />
         </span>
       )}
-      <div className="ms-2.5 me-3 min-w-0 flex-1">
-        <h2 className="truncate leading-(--leading-sm) font-semibold">
-          <bdi>{name}</bdi>
+      <div className="ms-2.5 me-3 flex min-w-0 flex-1 flex-col items-start">
+        <h2 dir="auto" className="max-w-full truncate leading-(--leading-sm) font-semibold">
+          {name}
         </h2>
         {line && (
-          <p title={line} className="truncate text-xs text-muted">
-            <bdi>{line}</bdi>
+          <p dir="auto" title={line} className="max-w-full truncate text-xs text-muted">
+            {line}
           </p>
         )}
       </div>

@@ -10,9 +10,9 @@ export function QuoteBar({ message, onCancel }: { message: ChatMessage; onCancel
   const name = message.authorName || t('meetings.chat.unknownAuthor')
   return (
     <div className="mx-3 mb-2 flex items-center gap-2 rounded-md border-s-2 border-accent bg-surface-sunken py-1 ps-3 pe-1 text-xs">
-      <div className="min-w-0 flex-1">
-        <p className="truncate font-semibold">{t('meetings.chat.quote.replyingTo', { name })}</p>
-        <p dir="auto" className="truncate text-muted">
+      <div className="flex min-w-0 flex-1 flex-col items-start">
+        <p className="max-w-full truncate font-semibold">{t('meetings.chat.quote.replyingTo', { name })}</p>
+        <p dir="auto" className="max-w-full truncate text-muted">
           {messageLine(message, t)}
         </p>
       </div>

@@ -41,11 +41,16 @@ interface CardTextProps {
   small?: boolean
 }
 
-/** The card's two lines. */
+/** The card's two lines. Each is cut at its own end, also where a Latin name stands in an Arabic page. */
 export function CardText({ title, note, inverse = false, small = false }: CardTextProps) {
   return (
-    <span className="flex min-w-0 flex-col text-start">
-      <span className={joinClasses('truncate leading-(--leading-sm) font-medium', small && 'text-sm')}>{title}</span>
+    <span className="flex min-w-0 flex-col items-start text-start">
+      <span
+        dir="auto"
+        className={joinClasses('max-w-full truncate leading-(--leading-sm) font-medium', small && 'text-sm')}
+      >
+        {title}
+      </span>{' '}
       {note && (
         <span className={joinClasses('text-xs tabular-nums', inverse ? 'text-bubble-own-muted' : 'text-muted')}>
           {note}

@@ -9,6 +9,7 @@ const JOIN_CARD_LABELS = { teams: 'meetings.chat.joinCard.teams', meet: 'meeting
 export function MeetingJoinCard({ link, inverse }: { link: MeetingLink; inverse: boolean }) {
   const t = useTranslate()
   const label = t(JOIN_CARD_LABELS[link.service])
+  const join = t('meetings.chat.joinCard.join')
   return (
     <div className="flex items-center gap-3 py-0.5">
       <CardTile icon={Video} tone={inverse ? 'inverse' : 'plain'} />
@@ -17,13 +18,13 @@ export function MeetingJoinCard({ link, inverse }: { link: MeetingLink; inverse:
         href={link.href}
         target="_blank"
         rel="noopener noreferrer"
-        aria-label={label}
+        aria-label={`${join}: ${label}`}
         variant="secondary"
         size="sm"
         trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
         className={`ms-auto ${inverse ? INVERSE_BUTTON : ''}`}
       >
-        {t('meetings.chat.joinCard.join')}
+        {join}
       </ButtonLink>
     </div>
   )

@@ -184,7 +184,7 @@ function QuoteBlock({ quote, inverse }: { quote: MessageQuote; inverse: boolean 
   return (
     <blockquote
       className={joinClasses(
-        'relative -mx-1.25 mt-px mb-1.5 overflow-hidden rounded-sm px-2.25 py-1.25 text-xs',
+        'relative -mx-1.25 mt-px mb-1.5 flex flex-col items-start overflow-hidden rounded-sm px-2.25 py-1.25 text-xs',
         'before:absolute before:inset-y-0 before:start-0 before:w-0.5',
         inverse
           ? 'bg-bubble-own-inset text-bubble-own-muted before:bg-bubble-own-muted'
@@ -196,7 +196,7 @@ function QuoteBlock({ quote, inverse }: { quote: MessageQuote; inverse: boolean 
       ) : (
         <>
           {quote.authorName && (
-            <span className={joinClasses('block font-semibold', inverse ? 'text-bubble-own-text' : 'text-text')}>
+            <span className={joinClasses('font-semibold', inverse ? 'text-bubble-own-text' : 'text-text')}>
               <bdi>{quote.authorName}</bdi>
             </span>
           )}
@@ -218,7 +218,10 @@ interface ContentProps {
 
 function Content({ message: { kind, deleted, attachment }, body, inverse, fetchBytes }: ContentProps) {
   const t = useTranslate()
-  if (deleted) return <p className="italic opacity-75">{t('meetings.chat.deletedMessage')}</p>
+  if (deleted) {
+    const colour = inverse ? 'text-bubble-own-muted' : 'text-muted'
+    return <p className={`italic ${colour}`}>{t('meetings.chat.deletedMessage')}</p>
+  }
   if (kind !== 'file' && kind !== 'voice') return <MessageBody body={body} inverse={inverse} />
   if (!attachment) return <p dir="auto">{body}</p>
   const file = { attachment, inverse, fetchBytes }

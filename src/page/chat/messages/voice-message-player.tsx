@@ -44,7 +44,7 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
         <Button
           variant="secondary"
           size="sm"
-          aria-label={label}
+          aria-label={state === 'failed' ? undefined : label}
           loading={state === 'loading'}
           leadingIcon={<Play aria-hidden="true" />}
           onClick={load}
