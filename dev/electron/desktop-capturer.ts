@@ -9,7 +9,7 @@ export const desktopCapturer = {
       windows.map(async window => ({
         id: `window:${window.id}:0`,
         name: window.getTitle(),
-        thumbnail: nativeImage.createFromBuffer(await window.webContents.picture(thumbnailSize.width)),
+        thumbnail: nativeImage.createFromBuffer(await window.webContents.picture(thumbnailSize)),
         display_id: '',
         appIcon: null,
       })),

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { shrinkPng } from './png'
 
 type Used = 'getSize' | 'isEmpty' | 'toBitmap' | 'toDataURL' | 'toPNG'
 
@@ -18,6 +19,10 @@ class NativeImage implements Pick<Electron.NativeImage, Used> {
 
   getSize(): Electron.Size {
     return this.size
+  }
+
+  resize({ width }: { width: number }): NativeImage {
+    return new NativeImage(shrinkPng(this.bytes, width))
   }
 
   toBitmap(): Buffer {

@@ -106,10 +106,12 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     if (errorText) throw new Error(`${errorText} loading '${address}'`)
   }
 
-  async picture(width: number): Promise<Buffer> {
+  /** The page as it looks now, as large as fits into a box. */
+  async picture(box: Electron.Size): Promise<Buffer> {
     if (!this.devtools) throw new Error('The page is not open yet')
     const { cssVisualViewport: view } = await this.devtools.send('Page.getLayoutMetrics')
-    const clip = { x: 0, y: 0, width: view.clientWidth, height: view.clientHeight, scale: width / view.clientWidth }
+    const scale = Math.min(box.width / view.clientWidth, box.height / view.clientHeight)
+    const clip = { x: 0, y: 0, width: view.clientWidth, height: view.clientHeight, scale }
     const { data } = await this.devtools.send('Page.captureScreenshot', { clip })
     return Buffer.from(data, 'base64')
   }

@@ -52,7 +52,9 @@ function followWindow(door: Door, first: Looks): void {
   Object.defineProperty(Document.prototype, 'hasFocus', { value: () => looks.focused, configurable: true })
 
   let told = isHidden()
-  document.addEventListener('visibilitychange', () => {
+  // When Chromium rests the window a moment later, the page has heard of it already.
+  document.addEventListener('visibilitychange', event => {
+    if (isHidden() === told) event.stopImmediatePropagation()
     told = isHidden()
   })
   door.onLooks = next => {
