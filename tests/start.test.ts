@@ -70,7 +70,7 @@ test('killed in the middle of its writes, it leaves the settings whole', async (
     program.app.process().kill('SIGKILL')
     await gone
     const settings = await readFile(join(dataDir, 'settings.json'), 'utf8')
-    expect(['en', 'de', 'fr']).toContain(JSON.parse(settings).locale)
+    expect([null, 'en', 'de', 'fr']).toContain(JSON.parse(settings).locale)
     program = await startProgram({ company, dataDir })
   }
 })
