@@ -39,7 +39,7 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
       <CardText title={t('meetings.chat.voice.label')} note={<bdi dir="ltr">{length}</bdi>} inverse={inverse} />
       {audio ? (
         // oxlint-disable-next-line jsx-a11y/media-has-caption -- nobody wrote down what was said
-        <audio ref={source} controls autoPlay aria-label={label} className="h-9 w-64 max-w-full" />
+        <audio ref={source} controls autoPlay aria-label={label} className="h-9 w-56 max-w-full" />
       ) : (
         <Button
           variant="secondary"
