@@ -11,6 +11,7 @@ import { useTheme } from '../theme'
 import { DesktopRoutes } from './desktop-routes'
 import { FullPageSpinner } from './full-page-spinner'
 import { START_ROUTE } from './paths'
+import { loadStartScreen } from './screens'
 
 /** Everything that one signed-in person at one company sees. Its address lives in memory: the page's own never changes. */
 export function DesktopRoot({ state }: { state: HostState }) {
@@ -37,10 +38,8 @@ function useCompanyConfig(): boolean {
   const [settled, setSettled] = useState(false)
   useEffect(() => {
     let mounted = true
-    parlo
-      .runtimeConfig()
-      .then(adoptRuntimeConfig, () => undefined)
-      .finally(() => mounted && setSettled(true))
+    const config = parlo.runtimeConfig().then(adoptRuntimeConfig)
+    void Promise.allSettled([config, loadStartScreen()]).then(() => mounted && setSettled(true))
     return () => {
       mounted = false
     }

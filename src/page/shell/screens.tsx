@@ -1,5 +1,5 @@
 import { Construction } from 'lucide-react'
-import { lazy, Suspense, type ComponentType, type ReactNode } from 'react'
+import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react'
 import { Navigate } from 'react-router'
 import { useTranslate } from '../i18n'
 import { EmptyState } from '../kit'
@@ -19,19 +19,33 @@ export type ScreenName =
   | 'actionItems'
   | 'outside'
 
+const ChatScreen = lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen')
+
+/** Everybody starts on the chat. */
+export const loadStartScreen = ChatScreen.preload
+
 /**
  * The screens that are there, each loaded when it is first opened. The rail offers no other, and the address of
  * another leads to the start.
  */
-const SCREENS: Partial<Record<ScreenName, ComponentType>> = {
-  chat: lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen'),
-}
+const SCREENS: Partial<Record<ScreenName, ComponentType>> = { chat: ChatScreen }
 
 export const hasScreen = (name: ScreenName): boolean => name in SCREENS
 
 /** A screen in a file of its own, under the name that the file exports it by. */
 export function lazyScreen<Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) {
-  return lazy(async () => ({ default: (await load())[name] }))
+  let loaded: ComponentType | undefined
+  const preload = async () => {
+    loaded = (await load())[name]
+    return { default: loaded }
+  }
+  const Later = lazy(preload)
+  function LazyScreen() {
+    // Once there it is drawn directly: React keeps a spinner for a while, even one that nobody needed.
+    const [Shown] = useState(() => loaded ?? Later)
+    return <Shown />
+  }
+  return Object.assign(LazyScreen, { preload })
 }
 
 export function ScreenSuspense({ children }: { children: ReactNode }) {
