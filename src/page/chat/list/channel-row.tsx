@@ -18,6 +18,9 @@ interface ChannelRowProps {
 
 const CALENDAR_DAY = { year: 'numeric', month: 'numeric', day: 'numeric' } as const
 
+/** A text is cut at its own end, whichever way the page runs, and still lies flush with the rows around it. */
+const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
+
 const now = () => new Date().toISOString()
 
 /** Today's date in the person's zone. */
@@ -28,7 +31,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
   const { kind, name, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
-  const preview = previewLine(channel, t)
+  const { lead, text } = previewLine(channel, t)
   const Icon = CHANNEL_KIND_ICONS[kind]
   return (
     <button
@@ -52,13 +55,18 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
       </span>
       <span className="flex min-w-0 flex-col">
         <span className={joinClasses('flex items-center gap-1.25 leading-4.5', isUnread ? 'font-bold' : 'font-medium')}>
-          <bdi className="truncate">{shownName}</bdi>
+          <span dir="auto" className="truncate">
+            {shownName}
+          </span>
           {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
           {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
         </span>
-        {preview && (
-          <span className={joinClasses('truncate text-xs', !isUnread && 'text-muted')}>
-            <bdi>{preview}</bdi>
+        {text && (
+          <span className={joinClasses('flex gap-1 text-xs', !isUnread && 'text-muted')}>
+            {lead && <span className="max-w-1/2 shrink-0 truncate">{lead}</span>}
+            <span dir="auto" className={joinClasses('truncate', OWN_DIRECTION)}>
+              {text}
+            </span>
           </span>
         )}
       </span>

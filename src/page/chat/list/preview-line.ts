@@ -2,18 +2,24 @@ import type { ChatChannel } from '@velto/api-client'
 import type { I18nContext } from '../../i18n'
 import { callRecordText } from '../call-record'
 
+export interface PreviewLine {
+  /** Who wrote it, as far as that isn't plain: a piece of its own, for the text may run the other way. */
+  lead: string
+  text: string
+}
+
 /** What stands under a conversation's name in the list. */
-export function previewLine({ kind, topic, lastMessage }: ChatChannel, t: I18nContext['t']): string {
-  if (!lastMessage) return topic
+export function previewLine({ kind, topic, lastMessage }: ChatChannel, t: I18nContext['t']): PreviewLine {
+  if (!lastMessage) return { lead: '', text: topic }
   const { call, deleted, authorName } = lastMessage
   if (lastMessage.kind === 'call' && !deleted) {
-    return call ? callRecordText(call, t) : t('meetings.chat.callRecord.audio')
+    return { lead: '', text: call ? callRecordText(call, t) : t('meetings.chat.callRecord.audio') }
   }
   const text = deleted
     ? t('meetings.chat.deletedMessage')
     : lastMessage.kind === 'voice'
       ? t('meetings.chat.voice.label')
       : lastMessage.text
-  if (kind === 'direct' || !authorName) return text
-  return t('meetings.chat.list.preview', { author: authorName.split(' ')[0] ?? '', text })
+  const author = kind === 'direct' ? '' : (authorName?.split(' ')[0] ?? '')
+  return { lead: author && t('meetings.chat.list.preview', { author, text: '' }).trim(), text }
 }

@@ -93,7 +93,13 @@ export function ChatWorkspace({
             {channel && conversationBanner}
             {detailOverride ??
               (!channel ? (
-                <EmptyState className="m-auto" icon={<MessageCircle />} title={t('meetings.chat.pickAConversation')} />
+                listed && (
+                  <EmptyState
+                    className="m-auto"
+                    icon={<MessageCircle />}
+                    title={t('meetings.chat.pickAConversation')}
+                  />
+                )
               ) : showsMembers ? (
                 <ChannelMembers key={channel.id} channel={channel} onBack={() => setMembersFor(null)} />
               ) : (
@@ -126,7 +132,7 @@ export function ChatWorkspace({
           )}
         </div>
       </div>
-      {!isShown && <ChatStallBanner className="mt-2 shrink-0" />}
+      {!isShown && <ChatStallBanner className="ms-1 mt-2 shrink-0" />}
     </div>
   )
 }

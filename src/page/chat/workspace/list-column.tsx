@@ -36,7 +36,7 @@ export function ListColumn({
   className,
 }: ListColumnProps) {
   const t = useTranslate()
-  const { channels, listed, stalled } = useChat()
+  const { channels, listed } = useChat()
   const canStart = useMeetingsCan('chat', 'create')
   const [query, setQuery] = useState('')
   const inDrawer = variant === 'drawer'
@@ -81,7 +81,7 @@ export function ListColumn({
                   filter={filter}
                 />
               ) : (
-                !stalled && <LoadingRows />
+                <LoadingRows />
               ))}
             {!inDrawer && outside}
             {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
@@ -130,12 +130,12 @@ function LoadingRows() {
   const t = useTranslate()
   return (
     <div role="status" aria-label={t('states.loading')} className="pt-8">
-      {['w-2/5', 'w-3/5', 'w-1/3', 'w-1/2', 'w-1/4'].map(width => (
+      {['max-w-2/5', 'max-w-3/5', 'max-w-1/3', 'max-w-1/2', 'max-w-1/4'].map(width => (
         <div key={width} className="flex h-12 items-center gap-2.5 px-2.5">
           <Skeleton variant="circle" className="size-7!" />
           <div className="flex flex-1 flex-col gap-1.5">
             <Skeleton className={`h-3! ${width}`} />
-            <Skeleton className="h-2.5! w-4/5!" />
+            <Skeleton className="h-2.5! max-w-4/5" />
           </div>
         </div>
       ))}
