@@ -30,7 +30,14 @@ const QUIET = [
 const ELECTRON_DEFAULTS = ['--autoplay-policy=no-user-gesture-required']
 
 const SCREEN = headless
-  ? ['--headless', '--disable-gpu', '--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream']
+  ? [
+      '--headless',
+      '--disable-gpu',
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      // A mouse: without one, controls take the size that fingers need.
+      '--blink-settings=primaryPointerType=4,availablePointerTypes=4,primaryHoverType=2,availableHoverTypes=2',
+    ]
   : ['--auto-select-desktop-capture-source=Entire screen']
 
 /** Parts of a browser's address bar that would start page processes of their own. */
