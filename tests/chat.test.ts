@@ -1,5 +1,6 @@
 import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { pdfDocument } from '../dev/company/chat-files'
 import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
 
 let company: SampleCompany
@@ -20,6 +21,17 @@ class Person {
   constructor({ app, page }: Program) {
     this.#app = app
     this.page = page
+  }
+
+  /** Puts the window away and gets it back, as somebody does who wants to see what is new. */
+  async lookAgain() {
+    for (const [action, state] of [
+      ['hide', 'hidden'],
+      ['show', 'visible'],
+    ] as const) {
+      await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
+      await this.page.waitForFunction(wanted => document.visibilityState === wanted, state)
+    }
   }
 
   /** Another window takes the keyboard while this one stays in sight. */
@@ -88,6 +100,9 @@ describe('two people at their windows', () => {
     await mine.getByRole('img', { name: 'Read by everyone' }).waitFor()
     await tomas.write('From **three** on')
     await ines.message('From three on').waitFor()
+
+    company.chat.aldervane.attend('502', { chosen: 'away' })
+    await ines.page.getByText('Away · Production').waitFor()
   })
 
   test('a message is answered, quoted, changed, marked and taken back under the eyes of both', async () => {
@@ -122,20 +137,29 @@ describe('two people at their windows', () => {
     expect(await ines.message('Then I load it').count()).toBe(0)
   })
 
-  test('a file is there for the other, in the conversation and among its shared files', async () => {
+  test('files and voice notes are there for the other, to open and to keep', async () => {
     await ines.open('Tomas Varga')
     await tomas.open('Ines Moreau')
-    const file = { name: 'Öfen & Glasuren.csv', mimeType: 'text/csv', buffer: Buffer.from('cone;°C\n6;1222') }
+    const buffer = Buffer.from(pdfDocument(['Cone 6', 'Cone 10']))
+    const file = { name: 'Öfen & Glasuren.pdf', mimeType: 'application/pdf', buffer }
     await ines.conversation().locator('input[type=file]').setInputFiles(file)
-    await tomas.message(file.name).waitFor()
+    await tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name).waitFor()
+    const kept = [...company.chat.aldervane.files.values()].find(({ attachment }) => attachment.name === file.name)
+    expect(buffer.equals(kept?.bytes ?? Buffer.from(''))).toBe(true)
     await tomas
       .message(file.name)
-      .getByRole('button', { name: `Save ${file.name}` })
+      .getByRole('button', { name: `Open ${file.name}` })
       .click()
-    const kept = [...company.chat.aldervane.files.values()].find(({ attachment }) => attachment.name === file.name)
-    await expect.poll(() => company.calls).toContain(`GET /meetings/chat/attachments/${kept?.attachment.id}`)
-    expect(Buffer.from(kept?.bytes ?? [])).toEqual(file.buffer)
-    await tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name).waitFor()
+    await tomas.page.getByRole('dialog').getByText('Page 1 of 2').waitFor()
+    await tomas.page.keyboard.press('Escape')
+
+    await ines.button('Voice message').click()
+    await ines.page.getByText('Recording, 0:01').waitFor()
+    await ines.button('Stop').click()
+    await ines.button('Send').click()
+    const note = tomas.conversation().getByRole('article', { name: 'Ines Moreau' }).filter({ hasText: 'Voice message' })
+    await note.getByRole('button', { name: /^Listen/ }).click()
+    await note.locator('audio').waitFor()
   })
 
   test('a new group reaches its people, who see who is in it and can leave', async () => {
@@ -201,17 +225,13 @@ test('while the server fails nothing is lost, and nothing comes twice afterwards
   await ines.write('Forty kilos of it')
   await notSent.waitFor()
   const stalled = ines.page.getByText('New messages are not coming in')
-  /** Coming back to the window asks for news at once. */
-  const comeBack = async () => {
-    for (const { page } of [ines, tomas]) {
-      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-    }
-  }
-  await expect.poll(() => comeBack().then(() => stalled.isVisible()), { interval: 1_000, timeout: 10_000 }).toBe(true)
+  await expect
+    .poll(() => ines.lookAgain().then(() => stalled.isVisible()), { interval: 2_000, timeout: 9_000 })
+    .toBe(true)
   company.chat.aldervane.say(directOf('501', '502'), '502', 'Leave it at the door')
   await ines.open('Kiln room')
   company.faults.clear()
-  await comeBack()
+  await Promise.all([ines.lookAgain(), tomas.lookAgain()])
   await stalled.waitFor({ state: 'detached' })
 
   await ines.open('Tomas Varga')

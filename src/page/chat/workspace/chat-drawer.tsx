@@ -26,7 +26,7 @@ export function ChatDrawer({ open, onClose, initialChannelId }: ChatDrawerProps)
       description={t('meetings.chat.description')}
       closeLabel={t('common.close')}
     >
-      <div className="flex h-full">
+      <div data-density="compact" className="flex h-full">
         <ChatWorkspace opened={opened} onOpen={setOpened} filter={filter} onFilter={setFilter} />
       </div>
     </AdaptiveDrawer>

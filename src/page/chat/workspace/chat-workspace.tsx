@@ -33,8 +33,12 @@ export interface ChatWorkspaceProps {
   conversationBanner?: ReactNode
 }
 
-/** Beside the sheet, whose upper and lower edges lie inside the window's. */
-const LIST_ON_GROUND = '-my-(--sheet-inset) ps-1 pe-3 sm:w-75'
+const LIST = {
+  drawer: 'bg-surface p-3 sm:w-72 sm:border-e',
+  // On the ground beside the sheet, whose upper and lower edges lie inside the window's.
+  app: '-my-(--sheet-inset) ps-1 pe-3 sm:w-75',
+  screen: 'ps-1 pe-3 sm:w-75',
+}
 
 const WIDE = '(min-width: 64rem)'
 
@@ -76,11 +80,7 @@ export function ChatWorkspace({
           variant={variant}
           selectedId={channel?.id ?? null}
           onSelect={select}
-          className={joinClasses(
-            'w-full sm:shrink-0',
-            inDrawer ? 'bg-surface p-3 sm:w-72 sm:border-e' : LIST_ON_GROUND,
-            isShown && 'max-sm:hidden',
-          )}
+          className={joinClasses('w-full sm:shrink-0', LIST[variant], isShown && 'max-sm:hidden')}
         />
         <div
           className={joinClasses(
