@@ -1,0 +1,2 @@
+export { useChatDrawer } from './drawer-context'
+export { MeetingsChatScope } from './meetings-chat-scope'
