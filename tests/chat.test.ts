@@ -79,6 +79,7 @@ class Person {
 async function enter(name: string): Promise<Person> {
   const person = new Person(await startProgram({ company }))
   person.page.setDefaultTimeout(10_000)
+  await person.page.clock.install()
   await signIn(person.page, `${name}@aldervane.example`)
   await person.row('Kiln room').waitFor()
   return person
@@ -205,6 +206,20 @@ describe('two people at their windows', () => {
       await ines.popUp(text).click()
       await ines.message(text).waitFor()
     }
+
+    // News can name a colleague instead, with whom there may be no conversation yet.
+    const targetRoute = '/app/meetings/chat?with=508&filter=channels'
+    company.platform.notify('501', {
+      id: 'n1',
+      titleKey: 'notifications.meetings.mentioned',
+      targetRoute,
+      app: 'meetings',
+    })
+    await ines.page.clock.fastForward(60_000)
+    await ines.popUp('mentioned').click()
+    await ines.page.getByRole('textbox', { name: 'Message Mara Quist' }).waitFor()
+    expect(await ines.button('Channels').getAttribute('aria-pressed')).toBe('true')
+    await ines.button('All').click()
     await ines.turnBack()
   })
 })
