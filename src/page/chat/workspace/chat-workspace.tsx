@@ -93,13 +93,7 @@ export function ChatWorkspace({
             {channel && conversationBanner}
             {detailOverride ??
               (!channel ? (
-                listed && (
-                  <EmptyState
-                    className="m-auto"
-                    icon={<MessageCircle />}
-                    title={t('meetings.chat.pickAConversation')}
-                  />
-                )
+                listed && <NothingOpen onNewChat={channels.length === 0 ? list.onNewChat : undefined} />
               ) : showsMembers ? (
                 <ChannelMembers key={channel.id} channel={channel} onBack={() => setMembersFor(null)} />
               ) : (
@@ -134,5 +128,18 @@ export function ChatWorkspace({
       </div>
       {!isShown && <ChatStallBanner className="ms-1 mt-2 shrink-0" />}
     </div>
+  )
+}
+
+/** With `onNewChat` there is nothing to choose from yet. */
+function NothingOpen({ onNewChat }: Pick<ChatWorkspaceProps, 'onNewChat'>) {
+  const t = useTranslate()
+  return (
+    <EmptyState
+      className="m-auto"
+      icon={<MessageCircle />}
+      title={t(onNewChat ? 'meetings.chat.pageTagline' : 'meetings.chat.pickAConversation')}
+      action={onNewChat && <Button onClick={onNewChat}>{t('meetings.chat.pageNewChat')}</Button>}
+    />
   )
 }

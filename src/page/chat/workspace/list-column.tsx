@@ -72,7 +72,11 @@ export function ListColumn({
             {inDrawer && outside}
             {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
             {filter !== 'outside' &&
-              (listed ? (
+              (!listed ? (
+                <LoadingRows />
+              ) : channels.length === 0 && !inDrawer ? (
+                <p className="px-2.5 py-3 text-muted">{t('meetings.chat.empty.title')}</p>
+              ) : (
                 <ChannelList
                   channels={channels}
                   selectedId={selectedId}
@@ -80,8 +84,6 @@ export function ListColumn({
                   query={query}
                   filter={filter}
                 />
-              ) : (
-                <LoadingRows />
               ))}
             {!inDrawer && outside}
             {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
