@@ -57,6 +57,9 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
   app.route('/', updates.routes())
   app.get('/config.json', c => c.json({ callIceServers: [{ urls: ['stun:stun.veltosuite.example:3478'] }] }))
 
+  // Asked by a browser that opens the company's own address, not by the client.
+  app.get('/favicon.ico', c => c.body(null, 204))
+
   app.notFound(c => {
     strays.push(`${c.req.method} ${c.req.path}`)
     return c.json({ code: 'not_found', message: 'The sample company does not know this call' }, 404)

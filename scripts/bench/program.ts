@@ -1,6 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
+import type { Page } from 'playwright-core'
 import { endAll, signIn, startCompany, startProgram } from '../../tests/program'
 import { median, type Figure } from './figure'
 import { benchRequests } from './requests'
@@ -30,10 +31,9 @@ export async function benchProgram(): Promise<Figure[]> {
 
     const starts: number[] = []
     for (let i = 0; i < STARTS; i++) {
-      const start = performance.now()
+      const start = Date.now()
       const program = await startProgram({ company, dataDir })
-      await program.page.getByRole('button', { name: /Autumn collection/ }).waitFor()
-      starts.push(performance.now() - start)
+      starts.push((await whenListed(program.page)) - start)
       await program.quit()
     }
     return [
@@ -47,7 +47,7 @@ export async function benchProgram(): Promise<Figure[]> {
 }
 
 /** The sample company answers within a millisecond or two, so all of this is the program's own time. */
-async function timeSignIn(page: Awaited<ReturnType<typeof startProgram>>['page']): Promise<number> {
+async function timeSignIn(page: Page): Promise<number> {
   await page.evaluate(() => {
     addEventListener('click', () => performance.mark('click'), { capture: true, once: true })
     new MutationObserver((_changes, observer) => {
@@ -59,4 +59,21 @@ async function timeSignIn(page: Awaited<ReturnType<typeof startProgram>>['page']
   await signIn(page, INES)
   await page.locator('[data-app-sidebar]').waitFor()
   return page.evaluate(() => performance.measure('sign-in', 'click', 'shell').duration)
+}
+
+/** The moment, in the page, at which the conversations can be pressed; Playwright itself looks too seldom. */
+function whenListed(page: Page): Promise<number> {
+  return page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        const look = () => {
+          const listed = [...document.querySelectorAll('button')].some(({ innerText }) =>
+            innerText.includes('Kiln room'),
+          )
+          if (listed) resolve(Date.now())
+          else requestAnimationFrame(look)
+        }
+        look()
+      }),
+  )
 }

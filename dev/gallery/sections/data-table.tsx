@@ -1,6 +1,13 @@
 import { Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { DataTable, EmptyState, IconButton, StatusBadge, type TableColumn, TableViewProvider } from '../../../src/page/kit'
+import {
+  DataTable,
+  EmptyState,
+  IconButton,
+  StatusBadge,
+  type TableColumn,
+  TableViewProvider,
+} from '../../../src/page/kit'
 import { say } from '../say'
 
 export const title = 'Data table'

@@ -5,7 +5,7 @@ import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } fro
 import { getClient, pageTokenStore } from '../api'
 import { useI18n } from '../i18n'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
-import { endedNoticeOf, onSessionEnded, type EndedNotice } from './ended'
+import { endedNoticeOf, onSessionEnded } from './ended'
 import { AccountGuards } from './guards'
 import { shortStamp } from './short-stamp'
 import { watchWake } from './wake'
@@ -15,6 +15,8 @@ const RETURN_OWNER_KEY = 'velto.returnTo.owner'
 const CONVERSATION_KEY = 'velto.ai.conversation'
 /** How soon a server that could not be reached is asked again while nobody is signed in for want of its answer. */
 const ASK_AGAIN_MS = 5_000
+
+const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
 
 const codeOf = (error: unknown) => (error as { code?: unknown } | null)?.code
 const isPassing = (error: unknown) => ['network_error', 'server_error', 'offline'].includes(codeOf(error) as string)
@@ -42,43 +44,21 @@ export function seatScopeOf(user: User | null, tenant: Tenant | null): SeatScope
 export function SessionProvider({ children }: { children: ReactNode }) {
   const queryClient = useQueryClient()
   const { dates, format } = useI18n()
-  const [session, setSession] = useState<SessionPayload | null>(null)
-  const [status, setStatus] = useState<SessionInfo['status']>('loading')
-  const [endedNotice, setEndedNotice] = useState<EndedNotice | null>(null)
-  const [ended, setEnded] = useState(false)
-
-  const show = useCallback((payload: SessionPayload | null) => {
-    setSession(payload)
-    setStatus(payload ? 'authenticated' : 'anonymous')
-  }, [])
-
-  const clearNotice = useCallback(() => {
-    setEnded(false)
-    setEndedNotice(null)
-  }, [])
-
-  const query = useQuery({
+  const { data, error, isPending, refetch } = useQuery({
     queryKey: SESSION_KEY,
     queryFn: async () => (await getClient().auth.me()) ?? null,
     staleTime: 60_000,
-    retry: (failures, error) => failures < 3 && isPassing(error),
+    retry: (failures, failure) => failures < 3 && isPassing(failure),
     // A PC that wakes or starts is often quicker than its network: nobody should have to press a button for that.
     refetchInterval: ({ state }) => (state.status === 'error' && isPassing(state.error) ? ASK_AGAIN_MS : false),
   })
-  const { data, dataUpdatedAt, error, errorUpdatedAt, refetch } = query
 
-  useEffect(() => {
-    if (data === undefined) return
-    show(isSession(data) ? data : null)
-    if (isSession(data)) clearNotice()
-  }, [data, dataUpdatedAt, show, clearNotice])
-
-  const held = useRef(session)
-  held.current = session
-  useEffect(() => {
-    // A passing failure keeps a signed-in person where they are.
-    if (error && (!held.current || isRefusal(error))) show(null)
-  }, [error, errorUpdatedAt, show])
+  // A passing failure keeps a signed-in person where they are.
+  const session = isSession(data) && !isRefusal(error) ? data : null
+  // Asking again after a failure is no new start: what is on the screen stays.
+  const [settled, setSettled] = useState(false)
+  if (!isPending && !settled) setSettled(true)
+  const status = session ? 'authenticated' : settled ? 'anonymous' : 'loading'
 
   const lastUserId = useRef<string | null>(null)
   useEffect(() => {
@@ -89,13 +69,10 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     queryClient.clear()
   }, [status, session, queryClient])
 
-  const refresh = useCallback(async () => {
-    // A cleared cache no longer knows the query, so marking it stale alone would fetch nothing.
-    await refetch()
-  }, [refetch])
+  const holdsSession = useCallback(() => isSession(queryClient.getQueryData(SESSION_KEY)), [queryClient])
+  useEffect(() => watchWake({ onWake: () => holdsSession() && void refetch() }), [holdsSession, refetch])
 
-  useEffect(() => watchWake({ onWake: () => held.current && void refetch() }), [refetch])
-
+  const [ending, setEnding] = useState(NOT_ENDED)
   const formatInstant = useCallback(
     (instant: string) =>
       dates.format || dates.calendar !== 'gregory'
@@ -106,14 +83,11 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   useEffect(
     () =>
       onSessionEnded((kind, detail) => {
-        if (kind === 'signedOut') clearNotice()
-        else if (held.current) {
-          setEnded(true)
-          setEndedNotice(shown => shown ?? endedNoticeOf(detail, formatInstant))
-        }
-        show(null)
+        if (kind === 'signedOut') setEnding(NOT_ENDED)
+        else if (holdsSession()) setEnding({ ended: true, endedNotice: endedNoticeOf(detail, formatInstant) })
+        queryClient.setQueryData(SESSION_KEY, null)
       }),
-    [show, clearNotice, formatInstant],
+    [holdsSession, formatInstant, queryClient],
   )
 
   const value = useMemo<SessionInfo>(() => {
@@ -122,19 +96,17 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     const granted = Array.isArray(user?.permissions) ? user.permissions : []
     return {
       status,
-      ended,
-      endedNotice,
-      clearEndedNotice: () => setEndedNotice(null),
+      ...(session ? NOT_ENDED : ending),
+      clearEndedNotice: () => setEnding(({ ended }) => ({ ended, endedNotice: null })),
       user,
       tenant,
       supportSession: session?.supportSession ?? null,
       can: permission => hasPermission(granted, permission),
       seatScope: seatScopeOf(user, tenant),
-      refresh,
+      // A cleared cache no longer knows the query, so marking it stale alone would fetch nothing.
+      refresh: async () => void (await refetch()),
       setSession: ({ accessToken = '', refreshToken = '', expiresAt = '', ...payload }) => {
         void pageTokenStore.signIn({ accessToken, refreshToken, expiresAt })
-        clearNotice()
-        show(payload)
         queryClient.setQueryData(SESSION_KEY, payload)
       },
       signOut: async () => {
@@ -144,12 +116,11 @@ export function SessionProvider({ children }: { children: ReactNode }) {
         await pageTokenStore.clear()
         forgetConversation()
         window.dispatchEvent(new Event('velto:signed-out'))
-        clearNotice()
-        show(null)
-        queryClient.clear()
+        setEnding(NOT_ENDED)
+        queryClient.setQueryData(SESSION_KEY, null)
       },
     }
-  }, [session, status, ended, endedNotice, refresh, show, clearNotice, queryClient])
+  }, [session, status, ending, refetch, queryClient])
 
   return (
     <SessionContext value={value}>

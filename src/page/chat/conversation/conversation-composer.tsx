@@ -5,6 +5,7 @@ import { usePeopleDirectory } from '../../company'
 import { describeApiError } from '../../errors'
 import { useI18n } from '../../i18n'
 import { useMeetingsCan } from '../../session'
+import { hasScreen } from '../../shell/screens'
 import { MAX_FILE_BYTES } from '../attachments'
 import { useFileSizeText } from '../attachments/file-size'
 import { MessageComposer } from '../composer'
@@ -31,7 +32,7 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuoteDon
   const sizeText = useFileSizeText()
   const { people } = usePeopleDirectory()
   const { send, sendFile, sendVoiceNote } = useChat()
-  const canSchedule = useMeetingsCan('meetings', 'create')
+  const canSchedule = useMeetingsCan('meetings', 'create') && hasScreen('schedule')
   const [fileError, setFileError] = useState('')
   const { id } = channel
 

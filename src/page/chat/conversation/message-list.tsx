@@ -101,7 +101,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
       onKeyDown={moveBetweenMessages}
       className={joinClasses(
         'relative min-h-0 flex-1 overflow-x-hidden overflow-y-auto outline-hidden focus-visible:inset-ring-2 focus-visible:inset-ring-focus',
-        '[scrollbar-color:var(--border-strong)_transparent] [scrollbar-gutter:stable] [scrollbar-width:thin]',
+        '[scrollbar-gutter:stable]',
         hidden && 'hidden',
       )}
     >

@@ -28,7 +28,7 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
   return (
     <aside
       aria-label={t('meetings.chat.details.title')}
-      className="flex w-65 shrink-0 flex-col gap-5 overflow-y-auto border-s px-4 py-5 [scrollbar-color:var(--border-strong)_transparent] [scrollbar-width:thin]"
+      className="flex w-65 shrink-0 flex-col gap-5 overflow-y-auto border-s px-4 py-5"
     >
       {/* Where the window is narrow the panel takes room from the messages: it offers its own way out. */}
       <header className="-mt-2 -me-1 flex items-center justify-between min-[75rem]:hidden">

@@ -89,7 +89,7 @@ export function ChannelMembers({ channel, onBack }: ChannelMembersProps) {
         </Button>
         <h2 className="truncate font-semibold">{t('meetings.chat.members.title')}</h2>
       </header>
-      <div className="min-h-0 flex-1 overflow-y-auto px-5 py-4 [scrollbar-color:var(--border-strong)_transparent] [scrollbar-width:thin]">
+      <div className="min-h-0 flex-1 overflow-y-auto px-5 py-4">
         <div className="mx-auto flex max-w-xl flex-col gap-6">
           {failed && (
             <Notice variant="warning" title={t('states.errorTitle')}>

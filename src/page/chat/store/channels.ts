@@ -1,6 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import type { ChannelPreview, ChatChannel, ChatMessage, PresenceRecord } from '@velto/api-client'
-import { cutText } from '../cut-text'
+import { cutText } from '@velto/core/cut-text'
 import { oneLine, plainPreview } from '../markup'
 import type { MessageList } from './merge-messages'
 

@@ -67,7 +67,7 @@ export function ListColumn({
       <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
       {/* The rows keep the column's width: the scroll bar stands in the gap beside it. */}
       <div className="@container relative min-h-0 flex-1">
-        <div className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1 [scrollbar-color:var(--border-strong)_transparent] [scrollbar-width:thin]">
+        <div className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
           <div className="w-[100cqw] pb-3">
             {inDrawer && outside}
             {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
