@@ -28,5 +28,6 @@ export default defineConfig({
     // Data addresses would need room in the policy for fonts.
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
+    chunkSizeWarningLimit: 600,
   },
 })

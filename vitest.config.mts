@@ -11,6 +11,8 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 4,
+          // Journeys are timed by what they wait for: the rest is out of the way first.
+          sequence: { groupOrder: 1 },
         },
       },
     ],

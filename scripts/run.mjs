@@ -2,4 +2,7 @@
 import { resolve } from 'node:path'
 import { runnerImport } from 'vite'
 
+// The configurations import TypeScript, which Vite bundles for them; it warns that it may stop doing so one day.
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
+
 await runnerImport(resolve(process.argv[2]), { configFile: false, logLevel: 'error' })

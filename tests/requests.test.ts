@@ -10,7 +10,7 @@ beforeAll(async () => {
   company = await startCompany()
   program = await startProgram({ company })
   await signIn(program.page, 'ines@aldervane.example')
-  await program.page.getByRole('main').waitFor()
+  await program.page.locator('[data-app-sidebar]').waitFor()
 })
 afterAll(() => endAll(company))
 

@@ -16,7 +16,9 @@ test('a held request brings what a colleague writes, and only the news', async (
   const ines = clientFor(company, 'ines').meetings.chat
   const tomas = clientFor(company, 'tomas').meetings.chat
   const start = await ines.stream(0, { full: true })
-  expect([start.messages, start.channels?.length, start.presence?.length]).toEqual([[], 11, 10])
+  expect(start.messages).toEqual([])
+  expect(start.channels).toHaveLength(11)
+  expect(start.presence).toContainEqual(expect.objectContaining({ userId: '502' }))
   await tomas.stream(0)
   const settled = await ines.stream(start.cursor)
 

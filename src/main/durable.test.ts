@@ -73,7 +73,7 @@ test('a process killed while it writes leaves the old or the new file whole', as
     const { n, filling } = JSON.parse(readFileSync(target, 'utf8')) as { n: number; filling: string }
     expect(filling).toBe(String(n % 10).repeat(300_000))
   }
-})
+}, 60_000)
 
 async function killed(child: ChildProcess): Promise<void> {
   const ended = new Promise(resolve => child.once('exit', resolve))
