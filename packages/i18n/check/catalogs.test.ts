@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { LOCALES } from '../src/languages'
 import { faultOf, isBuiltLike, namedKeys } from './keys'
-import { BUILT_KEYS, COMING_KEYS, NO_KEYS, SERVER_KEYS } from './listed-keys'
+import { BUILT_KEYS, NO_KEYS, SERVER_KEYS } from './listed-keys'
 
 const FILES = import.meta.glob<Record<string, string>>('../src/catalogs/*/*.json', { eager: true, import: 'default' })
 const SOURCES = import.meta.glob<string>(
@@ -46,16 +46,11 @@ describe('the catalogs', () => {
   })
 
   it('hold no key that nobody names', () => {
-    const named = new Set([...listed, ...COMING_KEYS, ...namedInCode])
+    const named = new Set([...listed, ...namedInCode])
     const unnamed = LOCALES.flatMap(({ code }) =>
       [...(catalogs[code]?.keys() ?? [])].filter(key => !named.has(key)).map(key => `${fileOf(code, key)}: "${key}"`),
     )
     expect(unnamed).toEqual([])
-  })
-
-  it('wait for no screen that is there', () => {
-    const arrived = COMING_KEYS.filter(key => namedInCode.has(key))
-    expect(arrived, 'The code names these now: take them off COMING_KEYS in listed-keys.ts').toEqual([])
   })
 
   it('take the same values in every language', () => {

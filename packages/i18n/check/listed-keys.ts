@@ -30,16 +30,6 @@ export const BUILT_KEYS = expandKeys([
   'refusal.field.{signature,startsOn,unitPrice,vendorId,vendorName}',
 ])
 
-/** Texts of screens that are still to be built. Who builds one takes its line off: the check says so. */
-export const COMING_KEYS = expandKeys([
-  // updates
-  'appMode.windows.{updateFailed,updateNotAllowed}',
-  // a refusal that names the right
-  'common.error.noPermission',
-  // mail
-  'notifications.desktop.{newMail,noSubject}',
-])
-
 /** Names in the code that look like message keys and are none, and keys of data that no screen shows. */
 export const NO_KEYS = expandKeys([
   'company.documents.mark.{copy,duplicate,original}',
