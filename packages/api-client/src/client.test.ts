@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { createApiClient } from './client'
 import { channelMembersEndpoints } from './endpoints/channel-members'
 import { aiNotesEndpoints, meetingNotesEndpoints } from './endpoints/notes'
@@ -103,17 +103,9 @@ it.each(areas)('%s has %i methods, each with one request of its own area', (area
   }
 })
 
-describe('ids in paths', () => {
-  it('keeps an id one segment', () => {
-    const { path } = sentBy(() => client.meetings.chat.join('../a?b#c d%2F'))
-    expect(path).toBe('/meetings/chat/channels/..%2Fa%3Fb%23c%20d%252F/join')
-  })
-
-  it.each(['', '.', '..'])('sends nothing for the id "%s"', id => {
-    sent.length = 0
-    expect(() => client.tenants.deleteRole(id)).toThrow('Not an id')
-    expect(sent).toEqual([])
-  })
+it('keeps an id in a path one segment', () => {
+  const { path } = sentBy(() => client.meetings.chat.join('../a?b#c d%2F'))
+  expect(path).toBe('/meetings/chat/channels/..%2Fa%3Fb%23c%20d%252F/join')
 })
 
 const { auth, crm, contacts, mail, meetings, tenants } = client

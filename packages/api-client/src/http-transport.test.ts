@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { type Loopback, type LoopbackRequest, sendHtml, sendJson, serveLoopback } from '../../../dev/testing/loopback'
+import { authEndpoints } from './endpoints/auth'
 import { buildQueryString, HttpTransport, type HttpTransportOptions } from './http-transport'
 import { MemoryTokenStore, TokenView } from './token-store'
 
@@ -243,6 +244,15 @@ describe('a web host that refuses write methods', () => {
 })
 
 describe('trouble on the way', () => {
+  it.each(['', '.', '..'])('fails without sending for the id "%s"', async id => {
+    const { transport, server } = await company((_request, response) => sendJson(response, 200, {}))
+    const { switchWorkspace, revokeSession } = authEndpoints(transport)
+    await expect(switchWorkspace(id)).rejects.toThrow('Not a path')
+    await expect(transport.request({ method: 'DELETE', path: `/tenants/current/roles/${id}` })).rejects.toThrow(Error)
+    await revokeSession('..a')
+    expect(server.seen.map(({ url }) => url)).toEqual(['/api/auth/sessions/..a/revoke'])
+  })
+
   it.each([
     ['GET', sendJson, 3],
     ['POST', sendJson, 1],

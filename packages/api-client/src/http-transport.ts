@@ -42,6 +42,8 @@ export interface HttpTransportOptions {
 const RETRYABLE = new Set([408, 425, 429, 500, 502, 503, 504])
 const OVERRIDABLE = new Set(['PUT', 'PATCH', 'DELETE'])
 const METHOD_REFUSED = new Set([403, 405])
+/** An empty, "." or ".." segment, as a bad id makes it: servers resolve it away and would carry out another call. */
+const MISLEADING_SEGMENT = /\/\.{0,2}(?:\/|$)/
 
 /** Talks HTTP to one company server in the name of one session. */
 export class HttpTransport implements Transport {
@@ -78,6 +80,7 @@ export class HttpTransport implements Transport {
 
   request<T = unknown>(spec: RequestSpec): Promise<T> {
     if (spec.signal?.aborted) return Promise.reject(networkError())
+    if (MISLEADING_SEGMENT.test(spec.path)) return Promise.reject(new Error(`Not a path of the API: "${spec.path}".`))
     const work = spec.anonymous ? this.#attempts(spec) : this.#signedIn(spec)
     return untilAborted(work, spec.signal) as Promise<T>
   }
