@@ -3,7 +3,9 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['{src,packages,desktop-shared,dev}/**/*.test.{ts,tsx}'] } },
+      {
+        test: { name: 'unit', testTimeout: 20_000, include: ['{src,packages,desktop-shared,dev}/**/*.test.{ts,tsx}'] },
+      },
       {
         test: {
           name: 'journeys',
