@@ -3,11 +3,13 @@ import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { PEOPLE } from '../dev/company/people'
 import type { SampleCompany } from '../dev/company/server'
+import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
 import { endAll, signIn, startCompany, startProgram } from './program'
 
 const INES = '501'
 const TOMAS = '502'
+const LEILA = '503'
 const OSKAR = '507'
 
 /** What reaches a person outside the page's own pop-ups. */
@@ -140,6 +142,25 @@ describe('while a person works elsewhere', () => {
     expect((await takeUnread()).filter(({ flash }) => flash)).toHaveLength(1)
   })
 
+  test.each([
+    ['message', 'mention'],
+    ['mention', 'message'],
+  ] as const)('a message that mentions the person chimes once: %s, then %s', async (...order) => {
+    const arrive = {
+      message: () => company.chat.aldervane.say('kiln-room', TOMAS, 'Ines, can you help?'),
+      mention: () => company.platform.notify(INES, mention(`${order[0]} first`)),
+    }
+    const flashes: boolean[] = []
+    for (const [place, news] of order.entries()) {
+      arrive[news]()
+      await later(news === 'message' ? 15_000 : 60_000)
+      const reported = async () => flashes.push(...(await takeUnread()).map(({ flash }) => flash))
+      await expect.poll(reported).toBe(place + 1)
+    }
+    expect(flashes).toEqual(order.map(news => news === 'mention'))
+    expect((await takeHeard()).chimes).toBe(1)
+  })
+
   test.each(places)('a call rings until it is declined, with the window %s', async place => {
     await put(place)
     company.platform.ring(INES, call(place))
@@ -223,11 +244,16 @@ describe('the window', () => {
     await page.getByText('Aldervane Ceramics').or(rail()).click()
     await settingsLink().click()
     await page.getByText('Leila Haddad').waitFor()
+    const badge = () => app.evaluate(electron => (electron as StandIn).recorded.overlay.icon)
+    await expect.poll(badge).not.toBeNull()
+    // At the next company there is no chat to bring another number.
+    PEOPLE.find(({ id }) => id === LEILA)!.permissions = []
     await page.getByRole('button', { name: 'تبديل الشركة' }).click()
     await page.getByRole('button', { name: 'Sandhaven Hotels' }).click()
     await expect.poll(() => settingsLink().getAttribute('aria-current')).toBeNull()
     await settingsLink().click()
     await page.getByText('Sandhaven Hotels').waitFor()
+    await expect.poll(badge).toBeNull()
     await page.getByRole('combobox').selectOption('en')
   })
 

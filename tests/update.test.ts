@@ -35,6 +35,13 @@ const updateInTray = () =>
     (electron as StandIn).recorded.tray?.menu?.items.map(({ label }) => label).find(label => label.includes('update')),
   )
 
+const chooseUpdateInTray = () =>
+  program.app.evaluate(electron => {
+    const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
+    items.find(({ label }) => label.includes('update'))?.click()
+  })
+const lastTold = () => program.app.evaluate(electron => (electron as StandIn).recorded.notifications.at(-1)?.title)
+
 /** The next process that the host starts ends with this code, or never starts. Only Windows has codes above 255. */
 const nextProcess = (code: number | 'missing') =>
   program.app.evaluate((_electron, end) => {
@@ -87,19 +94,17 @@ test('finds a newer version, refuses every one that is not what it should be, an
   await signInAgain()
   await expect.poll(offered).toBe('9.0.2')
   expect(await updateInTray()).toBe('Restart to update to 9.0.2')
-  expect(await program.app.evaluate(electron => (electron as StandIn).recorded.notifications.at(-1)?.title)).toBe(
-    'Velto Parlo 9.0.2 is ready',
-  )
+  expect(await lastTold()).toBe('Velto Parlo 9.0.2 is ready')
 
   await nextProcess('missing')
   expect(await install()).toEqual({ ok: false, key: 'errors.unexpected' })
   expect(await offered()).toBe('9.0.2')
+  await nextProcess('missing')
+  await chooseUpdateInTray()
+  await expect.poll(lastTold).toBe('Velto Parlo 9.0.2 was not installed')
 
   const gone = program.app.waitForEvent('close')
-  await program.app.evaluate(electron => {
-    const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
-    items.find(({ label }) => label.includes('update'))?.click()
-  })
+  await chooseUpdateInTray()
   await gone
   await expect
     .poll(() => readFile(`${installer('9.0.2')}.started`, 'utf8').catch(() => ''))

@@ -25,6 +25,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} is ready',
     'update.readyBody':
       'Restart Velto Parlo to install it — choose “Restart to update” from its icon in the notification area, or in Settings.',
+    'update.notInstalled': 'Velto Parlo {version} was not installed',
   },
   ar: {
     'tray.open': 'فتح Velto Parlo',
@@ -49,6 +50,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} جاهز',
     'update.readyBody':
       'أعد تشغيل Velto Parlo لتثبيته — اختر «أعد التشغيل للتحديث» من أيقونته في منطقة الإشعارات، أو من الإعدادات.',
+    'update.notInstalled': 'لم يُثبَّت Velto Parlo {version}',
   },
   fr: {
     'tray.open': 'Ouvrir Velto Parlo',
@@ -74,6 +76,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} est prêt',
     'update.readyBody':
       'Redémarrez Velto Parlo pour l’installer : choisissez « Redémarrer pour mettre à jour » depuis son icône dans la zone de notification, ou dans les Paramètres.',
+    'update.notInstalled': 'Velto Parlo {version} n’a pas été installé',
   },
   es: {
     'tray.open': 'Abrir Velto Parlo',
@@ -98,6 +101,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} está listo',
     'update.readyBody':
       'Reinicie Velto Parlo para instalarlo: elija «Reiniciar para actualizar» en su icono del área de notificación, o en Configuración.',
+    'update.notInstalled': 'No se instaló Velto Parlo {version}',
   },
   de: {
     'tray.open': 'Velto Parlo öffnen',
@@ -122,6 +126,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} ist bereit',
     'update.readyBody':
       'Starten Sie Velto Parlo neu, um es zu installieren: Wählen Sie „Neu starten und aktualisieren“ im Symbol im Infobereich oder in den Einstellungen.',
+    'update.notInstalled': 'Velto Parlo {version} wurde nicht installiert',
   },
   tr: {
     'tray.open': 'Velto Parlo’i aç',
@@ -146,6 +151,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} hazır',
     'update.readyBody':
       'Yüklemek için Velto Parlo’u yeniden başlatın: bildirim alanındaki simgesinden ya da Ayarlar’dan “Güncellemek için yeniden başlat”ı seçin.',
+    'update.notInstalled': 'Velto Parlo {version} yüklenmedi',
   },
   ru: {
     'tray.open': 'Открыть Velto Parlo',
@@ -171,6 +177,7 @@ export const COPY = {
     'update.readyTitle': 'Velto Parlo {version} готов',
     'update.readyBody':
       'Перезапустите Velto Parlo, чтобы установить его: выберите «Перезапустить и обновить» в значке в области уведомлений или в настройках.',
+    'update.notInstalled': 'Velto Parlo {version} не установлен',
   },
 } satisfies Record<LocaleCode, Record<string, string>>
 

@@ -7,7 +7,7 @@ import { host, locale, signedIn, storage, words } from './host'
 import { setStartWithWindows } from './login-item'
 import { type TrayAction, type TrayItem, type TrayMeeting, trayMeetingsFrom, trayPlan } from './tray-menu'
 import { showTooltip } from './unread'
-import { installUpdate } from './updater'
+import { installFromMenu } from './updater'
 import { openRoute, showWindow } from './window'
 
 let meetings: TrayMeeting[] | null = null
@@ -68,7 +68,7 @@ async function runTrayAction(action: TrayAction): Promise<unknown> {
     case 'upcoming':
       return openRoute('/app/meetings/upcoming')
     case 'update':
-      return installUpdate()
+      return installFromMenu()
     case 'startWithWindows':
       return setStartWithWindows(!storage.settings.value.startWithWindows)
     case 'switchCompany':

@@ -40,7 +40,7 @@ export async function checkForUpdate(): Promise<void> {
     if (!verifyDownload(offer, got)) return
     host.readyUpdate = { offer, file }
     push()
-    tellReady(offer.version)
+    tell(fill(words()['update.readyTitle'], { version: offer.version }), words()['update.readyBody'])
   } catch {
     // The person can do nothing about it.
   } finally {
@@ -51,15 +51,9 @@ export async function checkForUpdate(): Promise<void> {
 /** Kept, or its click would be lost with it. */
 let notice: Notification | null = null
 
-function tellReady(version: string): void {
+function tell(title: string, body = ''): void {
   if (!Notification.isSupported()) return
-  const text = words()
-  notice = new Notification({
-    title: fill(text['update.readyTitle'], { version }),
-    body: text['update.readyBody'],
-    icon: iconPath,
-    silent: true,
-  })
+  notice = new Notification({ title, body, icon: iconPath, silent: true })
   notice.on('click', showWindow)
   notice.show()
 }
@@ -75,6 +69,14 @@ export async function installUpdate(): Promise<Result> {
   if (failure !== null) return fail(failure)
   app.quit()
   return OK
+}
+
+/** A menu is gone once something was chosen there, so the desktop tells of a failure. */
+export async function installFromMenu(): Promise<void> {
+  if (!host.readyUpdate || installing) return
+  const { version } = host.readyUpdate.offer
+  const { ok } = await installUpdate()
+  if (!ok) tell(fill(words()['update.notInstalled'], { version }))
 }
 
 /** The message key of what went wrong, or null once the installer runs. */

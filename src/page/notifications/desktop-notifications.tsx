@@ -7,7 +7,7 @@ import { useSession } from '../session'
 import { askToNotify } from './desktop-notification'
 import { CallCard, PopUp } from './pop-up'
 import { ringKey } from './ringing-calls'
-import { useChatNews, useOutsideNews, usePlatformNews } from './use-news'
+import { useChatNews, useOutsideNews, usePlatformNews, useTellOnce } from './use-news'
 import { usePopUps } from './use-pop-ups'
 import { useRinging } from './use-ringing'
 
@@ -20,11 +20,12 @@ export function DesktopNotifications() {
   const chatAllowed = hasMeetings && can('meetings.chat.read')
   const outsideAllowed = hasMeetings && can('meetings.externalchat.read')
   const { shown, show, close } = usePopUps()
+  const tellOnce = useTellOnce(show)
   const outside = useOutsideConversations(outsideAllowed)
 
   useEffect(askToNotify, [])
-  usePlatformNews(show)
-  useChatNews(chatAllowed, show)
+  usePlatformNews(show, tellOnce)
+  useChatNews(chatAllowed, tellOnce)
   useOutsideNews(outside.conversations, show)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
 

@@ -20,6 +20,23 @@ import {
 
 type Show = (news: News) => void
 
+/**
+ * A message that mentions the person arrives by itself and as a notification. Whichever comes second, this long after
+ * the other at most, is no news: the time between two looks, and a little for the answer.
+ */
+const SECOND_WITHIN_MS = { message: 20_000, mention: 65_000 }
+type Source = keyof typeof SECOND_WITHIN_MS
+type TellOnce = (source: Source, news: News) => void
+
+export function useTellOnce(show: (news: News) => boolean): TellOnce {
+  const told = useRef(new Map<string, { source: Source; at: number }>())
+  return (source, news) => {
+    const last = told.current.get(news.key)
+    if (last && last.source !== source && Date.now() - last.at < SECOND_WITHIN_MS[source]) return
+    if (show(news)) told.current.set(news.key, { source, at: Date.now() })
+  }
+}
+
 /** Calls `tell` for every item that a later answer holds and no earlier one held. */
 function useFreshItems<T>(items: readonly T[] | undefined, keyOf: (item: T) => string, tell: (item: T) => void): void {
   const seen = useRef<ReadonlySet<string> | null>(null)
@@ -34,7 +51,7 @@ function useFreshItems<T>(items: readonly T[] | undefined, keyOf: (item: T) => s
 }
 
 /** What the platform has to tell, mentions among it. */
-export function usePlatformNews(show: Show): void {
+export function usePlatformNews(show: Show, tellOnce: TellOnce): void {
   const t = useTranslate()
   const { data } = useQuery({
     queryKey: ['notifications', 'desktop-pop'],
@@ -44,19 +61,21 @@ export function usePlatformNews(show: Show): void {
   })
   useFreshItems(data?.items, notificationSeenKey, item => {
     if (!isNewsworthy(item)) return
-    show(notificationNews(t, item))
-    if (isMention(item)) flashUnread()
+    const news = notificationNews(t, item)
+    if (!isMention(item)) return void show(news)
+    tellOnce('mention', news)
+    flashUnread()
   })
 }
 
-export function useChatNews(enabled: boolean, show: Show): void {
+export function useChatNews(enabled: boolean, tellOnce: TellOnce): void {
   const t = useTranslate()
   const userId = useCurrentUserId()
   useFreshItems(
     useChannelList(enabled),
     ({ id, lastMessageSeq }) => `${id}:${lastMessageSeq}`,
     channel => {
-      if (isNotifiableMessage(channel, userId)) show(chatNews(t, channel))
+      if (isNotifiableMessage(channel, userId)) tellOnce('message', chatNews(t, channel))
     },
   )
 }

@@ -10,7 +10,8 @@ const MOST_SHOWN = 3
 export interface PopUps {
   /** Oldest first. */
   shown: News[]
-  show: (news: News) => void
+  /** False when the person has it before their eyes already. */
+  show: (news: News) => boolean
   close: (news: News) => void
 }
 
@@ -23,11 +24,11 @@ export function usePopUps(): PopUps {
 
   const show = (news: News) => {
     const [path = ''] = news.route.split('?')
-    if (isInFront() && pathname.startsWith(path)) return
+    if (isInFront() && pathname.startsWith(path)) return false
     playChime()
     setShown(list => [...list.filter(({ key }) => key !== news.key), news].slice(-MOST_SHOWN))
-    if (isInFront()) return
-    notifyOnDesktop({ ...news, tag: news.key, onClick: () => void navigate(news.route) })
+    if (!isInFront()) notifyOnDesktop({ ...news, tag: news.key, onClick: () => void navigate(news.route) })
+    return true
   }
   return { shown, show, close }
 }

@@ -44,9 +44,9 @@ export function useLiveMeetings(allowed: boolean): number {
 
 const PRESENCE_KEY = ['meetings', 'chat', 'rail-presence'] as const
 
-/** How colleagues see this person now. */
-export function useOwnPresence(userId: string | null): PresenceRecord | null | undefined {
-  const enabled = useIsLooking() && userId !== null
+/** How colleagues see this person now. An open chat hears of it by itself; elsewhere the server is asked. */
+export function useOwnPresence(userId: string | null, isChatOpen: boolean): PresenceRecord | null | undefined {
+  const enabled = useIsLooking() && userId !== null && !isChatOpen
   const queryClient = useQueryClient()
   const heard = useOptionalChat()?.presence.get(userId ?? '')
   useEffect(() => {
@@ -62,5 +62,5 @@ export function useOwnPresence(userId: string | null): PresenceRecord | null | u
     retry: false,
     enabled,
   })
-  return data
+  return (isChatOpen && heard) || data
 }

@@ -22,7 +22,8 @@ export function DesktopRail() {
   const items = visibleRailItems(can)
   const active = activeRailItem(pathname, search)
   const name = user?.displayName || '?'
-  const presence = useOwnPresence(can('meetings.chat.read') ? (user?.id ?? null) : null)
+  const isChatOpen = active === 'chat' || active === 'channels'
+  const presence = useOwnPresence(can('meetings.chat.read') ? (user?.id ?? null) : null, isChatOpen)
   const badges: Partial<Record<RailItem['id'], number>> = {
     chat: useUnreadMessages(can('meetings.chat.read')),
     upcoming: useLiveMeetings(items.some(({ id }) => id === 'upcoming')),
@@ -39,7 +40,9 @@ export function DesktopRail() {
         title={name}
         className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}
       >
-        <PresenceAvatar name={name} presence={presence ?? undefined} />
+        <span aria-hidden="true" className="flex">
+          <PresenceAvatar name={name} presence={presence ?? undefined} />
+        </span>
       </Link>
       {items.map(item => (
         <RailLink key={item.id} item={item} current={item.id === active} count={badges[item.id] ?? 0} />
