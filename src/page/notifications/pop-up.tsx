@@ -34,12 +34,10 @@ export function PopUp({ news, onOpen, onClose }: PopUpProps) {
         className={joinClasses('min-w-0 flex-1 rounded-sm text-start', APP_ACCENT_CLASSES.focus)}
       >
         {appOf(app) && <span className="block text-2xs text-muted">{t(`app.${app}.name`)}</span>}
-        <span className="block font-semibold wrap-break-word">
-          <bdi>{title}</bdi>
-        </span>
+        <span className="block font-semibold wrap-break-word">{title}</span>
         {body && (
-          <span className="line-clamp-2 text-sm wrap-break-word text-muted">
-            <bdi>{body}</bdi>
+          <span dir="auto" className="line-clamp-2 text-sm wrap-break-word text-muted">
+            {body}
           </span>
         )}
       </button>
