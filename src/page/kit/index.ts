@@ -12,6 +12,7 @@ export {
 export * from './date-settings'
 export * from './field'
 export { Input, PasswordInput, SearchInput, Textarea, type InputProps } from './input'
+export { catchFocus } from './focus'
 export { isDocumentRtl, isRtlElement } from './direction'
 export { isComposing, layerHostOf } from './layers'
 export * from './avatar'

@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useI18n } from '../../i18n'
 import { Button, IconButton, Modal, Notice, Skeleton } from '../../kit'
 import { type FetchBytes, useSource } from './bytes'
-import { looksLikePdf, MAX_FILE_BYTES, pictureOf, type PreviewKind } from './file-types'
+import { looksLikePdf, MAX_FILE_BYTES, pictureOf, plainFileName, type PreviewKind } from './file-types'
 import { openPdf, type PdfDocument, renderPdfPage } from './pdf'
 
 type View =
@@ -29,6 +29,7 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
   const { t } = useI18n()
   const [view, setView] = useView(attachment, kind, fetchBytes, bytes)
   const [saving, setSaving] = useState(false)
+  const name = plainFileName(attachment.name)
   const source = useSource(view.state === 'image' ? view.bytes : null)
 
   async function save() {
@@ -47,7 +48,7 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
     <Modal
       open
       size="lg"
-      title={<bdi>{attachment.name}</bdi>}
+      title={<bdi>{name}</bdi>}
       closeLabel={t('common.close')}
       onClose={onClose}
       footer={
@@ -69,12 +70,17 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
       {view.state === 'failed' && <Notice variant="warning" title={t('meetings.chat.files.preview.failed')} />}
       {view.state === 'unavailable' && <Notice title={t('meetings.chat.files.preview.unavailable')} />}
       {view.state === 'image' && (
-        <img ref={source} alt={attachment.name} className="mx-auto block max-h-[60vh] max-w-full rounded-md" />
+        <img
+          ref={source}
+          alt={name}
+          onError={() => setView({ state: 'unavailable', bytes: view.bytes })}
+          className="mx-auto block max-h-[60vh] max-w-full rounded-md"
+        />
       )}
       {view.state === 'pdf' && (
         <PdfPages
           document={view.document}
-          name={attachment.name}
+          name={name}
           onFailed={() => setView({ state: 'unavailable', bytes: view.bytes })}
         />
       )}

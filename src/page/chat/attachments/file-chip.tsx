@@ -6,7 +6,7 @@ import { CardText, CardTile, INVERSE_BUTTON } from '../messages/card'
 import { AttachmentViewer } from './attachment-viewer'
 import { downloadAttachment, type FetchBytes, saveBlob } from './bytes'
 import { useFileSizeText } from './file-size'
-import { fileIconOf, previewKindOf } from './file-types'
+import { fileIconOf, plainFileName, previewKindOf } from './file-types'
 import { NotVirusCheckedBadge } from './not-virus-checked'
 
 export interface FileChipProps {
@@ -32,10 +32,12 @@ export function FileChip({
   const sizeText = useFileSizeText()
   const [state, setState] = useState<'idle' | 'busy' | 'failed'>(startsFailed ? 'failed' : 'idle')
   const [viewing, setViewing] = useState(false)
-  const { id, name, contentType, sizeBytes, notVirusChecked } = attachment
+  const { id, contentType, sizeBytes, notVirusChecked } = attachment
+  const name = plainFileName(attachment.name)
   const kind = previewKindOf(contentType)
 
   async function save() {
+    if (state === 'busy') return
     setState('busy')
     try {
       saveBlob(await fetchBytes(id), name)
@@ -53,11 +55,12 @@ export function FileChip({
         type="button"
         aria-label={`${t('meetings.chat.files.download', { name })} ${note}`}
         title={name}
-        disabled={state === 'busy'}
+        // Not disabled while it loads: the keyboard would be lost to it.
+        aria-disabled={state === 'busy' || undefined}
         aria-busy={state === 'busy' || undefined}
         onClick={save}
         className={joinClasses(
-          'flex min-w-0 flex-1 items-center gap-2.5 rounded-md disabled:opacity-50',
+          'flex min-w-0 flex-1 items-center gap-2.5 rounded-md aria-disabled:opacity-50',
           APP_ACCENT_CLASSES.focus,
         )}
       >

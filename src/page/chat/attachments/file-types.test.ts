@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@velto/api-client'
 import { describe, expect, test } from 'vitest'
 import { fileSizeParts } from './file-size'
-import { canPresent, looksLikePdf, pictureOf, previewKindOf } from './file-types'
+import { canPresent, looksLikePdf, pictureOf, plainFileName, previewKindOf } from './file-types'
 
 test.each([
   ['image/png', 'image'],
@@ -28,6 +28,10 @@ describe('a picture is shown under the type that its bytes prove', () => {
     const bytes = new Blob([Uint8Array.from(text, character => character.charCodeAt(0))], { type: 'text/html' })
     expect((await pictureOf(bytes))?.type ?? null).toBe(type)
   })
+})
+
+test('a name cannot turn around to hide what a file is', () => {
+  expect(plainFileName('price list \u202egnp.exe')).toBe('price list gnp.exe')
 })
 
 test('a PDF says so within its first 1,024 bytes', async () => {

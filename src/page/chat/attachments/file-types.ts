@@ -39,6 +39,12 @@ export async function pictureOf(bytes: Blob): Promise<Blob | null> {
   return type ? bytes.slice(0, bytes.size, type) : null
 }
 
+/** Marks that turn the direction of text can make "gnp.exe" read as "exe.png". */
+const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
+
+/** A file's name as it is on disk, letter by letter. */
+export const plainFileName = (name: string): string => name.replace(DIRECTION_MARKS, '')
+
 export async function looksLikePdf(bytes: Blob): Promise<boolean> {
   const start = new Uint8Array(await bytes.slice(0, PDF_SEARCH_BYTES).arrayBuffer())
   return String.fromCharCode(...start).includes('%PDF-')

@@ -5,7 +5,7 @@ import { APP_ACCENT_CLASSES, joinClasses, Skeleton } from '../../kit'
 import { AttachmentViewer } from './attachment-viewer'
 import { downloadAttachment, type FetchBytes, saveBlob, useSource } from './bytes'
 import { FileChip } from './file-chip'
-import { INLINE_IMAGE_MAX_BYTES, pictureOf, previewKindOf } from './file-types'
+import { INLINE_IMAGE_MAX_BYTES, pictureOf, plainFileName, previewKindOf } from './file-types'
 
 export interface AttachmentProps {
   attachment: ChatAttachment
@@ -38,7 +38,7 @@ function FileInBubble(props: AttachmentProps & { failed?: boolean }) {
 
 type Preview = { state: 'loading' | 'none' | 'failed' } | { state: 'ready'; picture: Blob }
 
-function useAttachmentPreview(id: string, fetchBytes: FetchBytes): Preview {
+function useAttachmentPreview(id: string, fetchBytes: FetchBytes): [Preview, (preview: Preview) => void] {
   const [preview, setPreview] = useState<Preview>({ state: 'loading' })
   // A newer way to fetch is no reason to fetch the same bytes again.
   const [fetcher] = useState(() => fetchBytes)
@@ -56,16 +56,16 @@ function useAttachmentPreview(id: string, fetchBytes: FetchBytes): Preview {
       current = false
     }
   }, [id, fetcher])
-  return preview
+  return [preview, setPreview]
 }
 
 export function InlineImage({ attachment, inverse = false, fetchBytes = downloadAttachment }: AttachmentProps) {
   const t = useTranslate()
-  const preview = useAttachmentPreview(attachment.id, fetchBytes)
+  const [preview, setPreview] = useAttachmentPreview(attachment.id, fetchBytes)
   const picture = preview.state === 'ready' ? preview.picture : null
   const source = useSource(picture)
   const [viewing, setViewing] = useState(false)
-  const { name } = attachment
+  const name = plainFileName(attachment.name)
 
   if (preview.state === 'none' || preview.state === 'failed') {
     const failed = preview.state === 'failed'
@@ -87,7 +87,13 @@ export function InlineImage({ attachment, inverse = false, fetchBytes = download
         onClick={() => setViewing(true)}
         className={joinClasses('block max-w-full cursor-zoom-in', shape, APP_ACCENT_CLASSES.focus)}
       >
-        <img ref={source} alt={name} className="block max-h-72 min-h-9 max-w-full min-w-9 object-cover sm:max-w-80" />
+        <img
+          ref={source}
+          alt={name}
+          // Begins like a picture, but is none.
+          onError={() => setPreview({ state: 'none' })}
+          className="block max-h-72 min-h-9 max-w-full min-w-9 object-cover sm:max-w-80"
+        />
       </button>
       {viewing && (
         <AttachmentViewer

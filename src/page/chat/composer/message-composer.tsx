@@ -1,9 +1,12 @@
-import { useRef, useState } from 'react'
-import { flushSync } from 'react-dom'
+import { useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
+import { catchFocus } from '../../kit'
 import type { SendMessage } from '../drafts'
 import type { MentionablePerson } from './mentions'
 import { VoiceNoteRecorder } from './voice-note-recorder'
+import { VoiceNoteReview } from './voice-note-review'
+import { discardVoiceNote, keepVoiceNote, sendVoiceNote, useVoiceNote } from './voice-notes'
+import type { VoiceNote } from './voice-recording'
 import { WritingPane } from './writing-pane'
 
 export interface MessageComposerProps {
@@ -26,27 +29,37 @@ export interface MessageComposerProps {
 export const MessageComposer = (props: MessageComposerProps) => <Composer key={props.draftKey} {...props} />
 
 function Composer(props: MessageComposerProps) {
-  const { onVoiceNote, describeFailure } = props
+  const { draftKey, onVoiceNote, describeFailure } = props
   const t = useTranslate()
   const box = useRef<HTMLTextAreaElement>(null)
   const [recording, setRecording] = useState(false)
+  const note = useVoiceNote(draftKey)
+  const isWriting = !onVoiceNote || (!recording && !note)
 
-  function closeRecorder() {
-    flushSync(() => setRecording(false))
-    box.current?.focus()
+  useEffect(() => {
+    const field = box.current
+    if (!isWriting) return () => catchFocus(field)
+  }, [isWriting])
+
+  function keep(recorded: VoiceNote) {
+    keepVoiceNote(draftKey, recorded)
+    setRecording(false)
   }
+
+  const describe = (error: unknown) => describeFailure?.(error, 'voiceNote') ?? t('meetings.chat.voice.sendFailed')
 
   return (
     <div className="@container relative rounded-xl border border-line-strong bg-surface-raised text-base transition-colors duration-(--duration-fast) has-[textarea:focus-visible]:border-accent has-[textarea:focus-visible]:ring-3 has-[textarea:focus-visible]:ring-accent-tint-strong">
-      {recording && onVoiceNote && (
-        <VoiceNoteRecorder
-          onSend={onVoiceNote}
-          describeFailure={error => describeFailure?.(error, 'voiceNote') ?? t('meetings.chat.voice.sendFailed')}
-          onClose={closeRecorder}
+      {onVoiceNote && note && (
+        <VoiceNoteReview
+          note={note}
+          onSend={() => void sendVoiceNote(draftKey, onVoiceNote, describe)}
+          onDiscard={() => discardVoiceNote(draftKey)}
         />
       )}
+      {recording && <VoiceNoteRecorder onDone={keep} onClose={() => setRecording(false)} />}
       {/* Hidden rather than gone: the caret and what can be undone are still there afterwards. */}
-      <div className={recording ? 'hidden' : 'contents'}>
+      <div className={isWriting ? 'contents' : 'hidden'}>
         <WritingPane {...props} box={box} onRecord={onVoiceNote && (() => setRecording(true))} />
       </div>
     </div>

@@ -1,8 +1,7 @@
-import { SendHorizontal, Square, Trash2, X } from 'lucide-react'
+import { Square, Trash2, X } from 'lucide-react'
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, IconButton, joinClasses } from '../../kit'
-import { useSource } from '../attachments/bytes'
 import { formatDuration } from './format-duration'
 import {
   MAX_VOICE_NOTE_MS,
@@ -20,34 +19,33 @@ const VOICE_PROBLEM_KEYS: Record<VoiceProblem, string> = {
 }
 
 interface VoiceNoteRecorderProps {
-  onSend: (audio: Blob, durationMs: number) => Promise<unknown>
-  describeFailure: (error: unknown) => string
+  onDone: (note: VoiceNote) => void
   onClose: () => void
 }
 
-/** Records as soon as it is drawn; what was not sent goes with it. */
-export function VoiceNoteRecorder({ onSend, describeFailure, onClose }: VoiceNoteRecorderProps) {
+/** Records as soon as it is drawn; a recording that still runs goes with it. */
+export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
   const t = useTranslate()
   const frame = useRef<HTMLDivElement>(null)
   const stopButton = useRef<HTMLButtonElement>(null)
   const recording = useRef<VoiceRecording>(null)
   const [elapsed, setElapsed] = useState<number | null>(null)
-  const [note, setNote] = useState<VoiceNote | null>(null)
   const [problem, setProblem] = useState<VoiceProblem | null>(null)
   const running = elapsed !== null
 
   useEffect(() => {
-    const started = recordVoice({ onElapsed: setElapsed, onDone: setNote, onProblem: setProblem })
+    const started = recordVoice({ onElapsed: setElapsed, onDone, onProblem: setProblem })
     recording.current = started
     return started.discard
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- one recording, from beginning to end
   }, [])
 
   // The keyboard follows the control that it would be lost with.
-  const step = problem ? 'problem' : note ? 'review' : running ? 'recording' : 'starting'
+  const step = problem ? 'problem' : running ? 'recording' : 'starting'
   useEffect(() => (step === 'recording' ? stopButton : frame).current?.focus(), [step])
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || (step !== 'starting' && step !== 'recording')) return
+    if (event.key !== 'Escape' || problem) return
     event.preventDefault()
     event.stopPropagation()
     onClose()
@@ -66,8 +64,6 @@ export function VoiceNoteRecorder({ onSend, describeFailure, onClose }: VoiceNot
           <p className="min-w-0 flex-1 text-danger-text">{t(VOICE_PROBLEM_KEYS[problem])}</p>
           <IconButton size="sm" label={t('common.close')} icon={<X />} onClick={onClose} />
         </div>
-      ) : note ? (
-        <VoiceNoteReview note={note} onSend={onSend} describeFailure={describeFailure} onClose={onClose} />
       ) : (
         <div className="flex items-center gap-2 ps-2">
           <span
@@ -97,59 +93,6 @@ export function VoiceNoteRecorder({ onSend, describeFailure, onClose }: VoiceNot
           </Button>
         </div>
       )}
-    </div>
-  )
-}
-
-function VoiceNoteReview({ note, onSend, describeFailure, onClose }: VoiceNoteRecorderProps & { note: VoiceNote }) {
-  const t = useTranslate()
-  const player = useSource(note.audio)
-  const [sending, setSending] = useState(false)
-  const [failure, setFailure] = useState('')
-  const label = t('meetings.chat.voice.review')
-
-  async function send() {
-    setSending(true)
-    setFailure('')
-    try {
-      await onSend(note.audio, note.durationMs)
-      onClose()
-    } catch (error) {
-      setFailure(describeFailure(error))
-      setSending(false)
-    }
-  }
-
-  return (
-    <div className="flex flex-col gap-2 ps-2">
-      <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
-        <p className="flex-1 whitespace-nowrap">
-          {label}{' '}
-          <bdi dir="ltr" className="text-xs text-subtle tabular-nums">
-            {formatDuration(note.durationMs)}
-          </bdi>
-        </p>
-        {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- nobody wrote down what was said */}
-        <audio ref={player} controls aria-label={label} className="h-9 w-64 max-w-full" />
-      </div>
-      {failure && (
-        <p role="alert" className="text-sm text-danger-text">
-          {failure}
-        </p>
-      )}
-      <div className="flex justify-end gap-2">
-        <Button variant="secondary" size="sm" disabled={sending} onClick={onClose}>
-          {t('meetings.chat.voice.discard')}
-        </Button>
-        <Button
-          size="sm"
-          loading={sending}
-          leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
-          onClick={send}
-        >
-          {t('meetings.chat.voice.send')}
-        </Button>
-      </div>
     </div>
   )
 }

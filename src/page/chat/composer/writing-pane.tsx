@@ -161,7 +161,7 @@ export function WritingPane(props: WritingPaneProps) {
         onChange={onChange}
         onClick={({ currentTarget: { value, selectionEnd } }) => openQuery(mentionQueryAt(value, selectionEnd))}
         onKeyDown={onBoxKey}
-        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100 read-only:opacity-60"
+        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100 read-only:opacity-60"
       />
       <ComposerTools
         busy={busy}

@@ -1,5 +1,4 @@
 import type { ChatChannel, ChatMessage, MentionSpan } from '@velto/api-client'
-import { useState } from 'react'
 import { getClient } from '../../api'
 import { usePeopleDirectory } from '../../company'
 import { describeApiError } from '../../errors'
@@ -12,6 +11,7 @@ import { MessageComposer } from '../composer'
 import { draftKeyOf } from '../drafts'
 import { schedulePath } from '../paths'
 import { useChat } from '../store'
+import { OutgoingFiles, sendFromHere } from './outgoing-files'
 import { QuoteBar } from './quote-bar'
 
 interface ConversationComposerProps {
@@ -33,7 +33,6 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuoteDon
   const { people } = usePeopleDirectory()
   const { send, sendFile, sendVoiceNote } = useChat()
   const canSchedule = useMeetingsCan('meetings', 'create') && hasScreen('schedule')
-  const [fileError, setFileError] = useState('')
   const { id } = channel
 
   async function sendText(body: string, mentions: MentionSpan[]) {
@@ -41,17 +40,16 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuoteDon
     if (quoted) onQuoteDone(quoted)
   }
 
-  async function attach(file: File) {
-    setFileError('')
-    if (file.size > MAX_FILE_BYTES) {
-      return setFileError(t('meetings.chat.files.tooLarge', { size: sizeText(MAX_FILE_BYTES) }))
-    }
-    try {
-      await sendFile(id, file)
-    } catch (error) {
-      setFileError(describeApiError(error, t, { fallbackKey: 'meetings.chat.files.sendFailed' }).message)
-    }
-  }
+  const attach = (file: File) =>
+    void sendFromHere(id, file.name, async () => {
+      if (file.size > MAX_FILE_BYTES) return t('meetings.chat.files.tooLarge', { size: sizeText(MAX_FILE_BYTES) })
+      try {
+        await sendFile(id, file)
+        return ''
+      } catch (error) {
+        return describeApiError(error, t, { fallbackKey: 'meetings.chat.files.sendFailed' }).message
+      }
+    })
 
   const describeFailure = (error: unknown, what: keyof typeof FAILURE_KEYS) =>
     describeApiError(error, t, { fallbackKey: FAILURE_KEYS[what] }).message
@@ -63,11 +61,7 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuoteDon
   }
   return (
     <>
-      {fileError && (
-        <p role="alert" className="mx-3 mb-2 px-2 text-sm text-danger-text">
-          {fileError}
-        </p>
-      )}
+      {!thread && <OutgoingFiles channelId={id} />}
       {quoted && <QuoteBar message={quoted} onCancel={() => onQuoteDone(quoted)} />}
       <div className="mx-3 mb-3">
         <MessageComposer

@@ -1,6 +1,7 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
+import { catchFocus } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ChatStallBanner } from '../store'
 import { ChannelMessages } from './channel-messages'
@@ -31,10 +32,12 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
   const foot = useRef<HTMLDivElement>(null)
   const name = channel.name || t('meetings.chat.unnamedChannel')
 
-  // Whoever opens a thread or quotes a message is about to write.
+  // Whoever opens a thread or quotes a message is about to write, and who comes back from one goes on here.
   const subject = thread ?? quoted
   useEffect(() => {
-    if (subject) foot.current?.querySelector('textarea')?.focus()
+    const box = foot.current?.querySelector('textarea')
+    if (subject) box?.focus()
+    else catchFocus(box)
   }, [subject])
 
   return (

@@ -1,37 +1,33 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, isComposing, Textarea } from '../../kit'
+import { Button, catchFocus, isComposing, Textarea } from '../../kit'
 import { markupShortcutOf, toggleMarkup } from '../markup'
+import { closeEdit, type MessageEdit, saveEdit, writeEdit } from './message-edits'
 
 interface MessageEditorProps {
+  messageId: string
   body: string
-  onSave: (body: string) => Promise<void>
-  onClose: () => void
+  edit: MessageEdit
+  onSave: (messageId: string, body: string) => Promise<void>
 }
 
 /** Takes the message's place in its bubble while its author changes it. */
-export function MessageEditor({ body, onSave, onClose }: MessageEditorProps) {
+export function MessageEditor({ messageId, body, edit: { text, state }, onSave }: MessageEditorProps) {
   const t = useTranslate()
   const box = useRef<HTMLTextAreaElement>(null)
-  const [text, setText] = useState(body)
-  const [state, setState] = useState<'idle' | 'saving' | 'failed'>('idle')
+  const close = () => closeEdit(messageId)
 
   useEffect(() => {
-    box.current?.focus()
-    box.current?.setSelectionRange(body.length, body.length)
+    box.current?.setSelectionRange(text.length, text.length)
+    // From the button that opened it. Who comes back to the conversation keeps the keyboard where it is.
+    catchFocus(box.current)
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- only on opening
   }, [])
 
-  async function save() {
+  function save() {
     const changed = text.trim()
-    if (!changed || changed === body) return onClose()
-    setState('saving')
-    try {
-      await onSave(changed)
-      onClose()
-    } catch {
-      setState('failed')
-    }
+    if (!changed || changed === body) close()
+    else if (state !== 'saving') void saveEdit(messageId, text, () => onSave(messageId, changed))
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
@@ -41,14 +37,14 @@ export function MessageEditor({ body, onSave, onClose }: MessageEditorProps) {
       event.preventDefault()
       const { selectionStart, selectionEnd } = event.currentTarget
       const { value, start, end } = toggleMarkup(text, selectionStart, selectionEnd, action)
-      setText(value)
+      writeEdit(messageId, value)
       requestAnimationFrame(() => box.current?.setSelectionRange(start, end))
     } else if (event.key === 'Escape') {
       event.stopPropagation()
-      onClose()
+      close()
     } else if (event.key === 'Enter' && !event.shiftKey) {
       event.preventDefault()
-      if (state !== 'saving') void save()
+      save()
     }
   }
 
@@ -61,7 +57,7 @@ export function MessageEditor({ body, onSave, onClose }: MessageEditorProps) {
         rows={Math.min(8, Math.max(2, text.split('\n').length))}
         value={text}
         readOnly={state === 'saving'}
-        onChange={event => setText(event.target.value)}
+        onChange={event => writeEdit(messageId, event.target.value)}
         onKeyDown={onKeyDown}
       />
       {state === 'failed' && (
@@ -70,7 +66,7 @@ export function MessageEditor({ body, onSave, onClose }: MessageEditorProps) {
         </p>
       )}
       <div className="flex justify-end gap-2">
-        <Button variant="secondary" size="sm" onClick={onClose}>
+        <Button variant="secondary" size="sm" onClick={close}>
           {t('common.cancel')}
         </Button>
         <Button size="sm" loading={state === 'saving'} onClick={save}>

@@ -1,13 +1,14 @@
 import type { CallKind, ChatMessage, MessageQuote, PresenceRecord } from '@velto/api-client'
-import { type FocusEvent, memo, type ReactNode, useRef, useState } from 'react'
+import { type FocusEvent, memo, type ReactNode, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { joinClasses } from '../../kit'
+import { catchFocus, joinClasses } from '../../kit'
 import { type FetchBytes, MessageAttachment } from '../attachments'
 import { PresenceAvatar } from '../presence'
 import { CallRecordCard } from './call-record-card'
 import { MessageActions } from './message-actions'
 import { MessageBody } from './message-body'
 import { MessageEditor } from './message-editor'
+import { useMessageEdit, writeEdit } from './message-edits'
 import { MessageFoot } from './message-foot'
 import { usePointed } from './use-pointed'
 import { VoiceMessagePlayer } from './voice-message-player'
@@ -64,7 +65,6 @@ function BubbleRow({
   const [pointed, pointing] = usePointed(row)
   const [focused, setFocused] = useState(false)
   const [menuOpen, setMenuOpen] = useState(false)
-  const [editing, setEditing] = useState(false)
   const { id, kind, deleted } = message
   const author = message.authorName || message.authorUserId || t('meetings.chat.unknownAuthor')
   const body = message.body ?? ''
@@ -79,12 +79,16 @@ function BubbleRow({
       : undefined
   const openThread = can.onOpenThread && (() => can.onOpenThread?.(message))
   const own = isMine && canWrite
+  const onEdit = own && !deleted && !NEVER_EDITED.has(kind) ? can.onEdit : undefined
+  const held = useMessageEdit(id)
+  const edit = onEdit ? held : null
+  const editing = edit !== null
 
-  function closeEditor() {
-    setEditing(false)
+  useEffect(() => {
+    const element = row.current
     // The keyboard goes on from the message, not from the top of the page.
-    row.current?.focus({ preventScroll: true })
-  }
+    if (editing) return () => catchFocus(element)
+  }, [editing])
 
   function onBlur(event: FocusEvent) {
     if (!event.currentTarget.contains(event.relatedTarget)) setFocused(false)
@@ -94,7 +98,7 @@ function BubbleRow({
     onReact: react,
     onQuote: can.onQuote && canWrite ? () => can.onQuote?.(message) : undefined,
     onReply: openThread,
-    onEdit: own && can.onEdit && !NEVER_EDITED.has(kind) ? () => setEditing(true) : undefined,
+    onEdit: onEdit && (() => writeEdit(id, body)),
     onRemove: own && can.onRemove ? () => can.onRemove?.(id) : undefined,
   }
   const isActive = !deleted && !editing && (pointed || focused || menuOpen)
@@ -125,12 +129,8 @@ function BubbleRow({
         )}
         <Bubble message={message} isMine={isMine} mentionsMe={mentionsMe} editing={editing}>
           {!deleted && !editing && message.quote && <QuoteBlock quote={message.quote} inverse={isMine} />}
-          {editing && !deleted ? (
-            <MessageEditor
-              body={body}
-              onSave={text => can.onEdit?.(id, text) ?? Promise.resolve()}
-              onClose={closeEditor}
-            />
+          {edit && onEdit ? (
+            <MessageEditor messageId={id} body={body} edit={edit} onSave={onEdit} />
           ) : (
             <Content message={message} body={body} inverse={isMine} fetchBytes={fetchBytes} />
           )}
@@ -161,7 +161,7 @@ interface BubbleProps {
 function Bubble({ message, isMine, mentionsMe, editing, children }: BubbleProps) {
   // A file brings a frame of its own: pictures have none.
   const framed = message.deleted || message.kind !== 'file' || !message.attachment
-  if (editing && !message.deleted) return <div className="w-full max-w-[78%]">{children}</div>
+  if (editing) return <div className="w-full max-w-[78%]">{children}</div>
   return (
     <div
       className={joinClasses(

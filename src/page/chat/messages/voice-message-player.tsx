@@ -1,8 +1,8 @@
 import type { ChatAttachment } from '@velto/api-client'
 import { Mic, Play } from 'lucide-react'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button } from '../../kit'
+import { Button, catchFocus } from '../../kit'
 import { downloadAttachment, type FetchBytes, useSource } from '../attachments/bytes'
 import { formatDuration } from '../composer/format-duration'
 import { CardText, CardTile, INVERSE_BUTTON } from './card'
@@ -18,6 +18,7 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
   const t = useTranslate()
   const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle')
   const [audio, setAudio] = useState<Blob | null>(null)
+  const player = useRef<HTMLDivElement>(null)
   const source = useSource(audio)
   const length = formatDuration(attachment.durationMs ?? 0)
   const label = t('meetings.chat.voice.play', { length })
@@ -33,8 +34,14 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
     }
   }
 
+  // The button rests while it loads, and then gives way to the player.
+  useEffect(() => {
+    if (state === 'idle' && !audio) return
+    catchFocus(player.current?.querySelector<HTMLElement>('audio, button:enabled'))
+  }, [state, audio])
+
   return (
-    <div className="flex flex-wrap items-center gap-x-3 gap-y-2 py-0.5">
+    <div ref={player} className="flex flex-wrap items-center gap-x-3 gap-y-2 py-0.5">
       <CardTile icon={Mic} tone={inverse ? 'inverse' : 'plain'} />
       <CardText title={t('meetings.chat.voice.label')} note={<bdi dir="ltr">{length}</bdi>} inverse={inverse} />
       {audio ? (

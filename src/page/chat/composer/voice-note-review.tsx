@@ -1,0 +1,62 @@
+import { SendHorizontal } from 'lucide-react'
+import { useEffect, useRef } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, catchFocus } from '../../kit'
+import { useSource } from '../attachments/bytes'
+import { formatDuration } from './format-duration'
+import type { HeldVoiceNote } from './voice-notes'
+
+interface VoiceNoteReviewProps {
+  note: HeldVoiceNote
+  onSend: () => void
+  onDiscard: () => void
+}
+
+/** A finished recording, to be heard before it goes out. */
+export function VoiceNoteReview({ note, onSend, onDiscard }: VoiceNoteReviewProps) {
+  const t = useTranslate()
+  const frame = useRef<HTMLDivElement>(null)
+  const player = useSource(note.audio)
+  const { durationMs, sending, failure } = note
+  const label = t('meetings.chat.voice.review')
+
+  // From the stop button at first, and from the send button while that one rests.
+  useEffect(() => catchFocus(frame.current), [sending])
+
+  return (
+    <div
+      ref={frame}
+      tabIndex={-1}
+      className="flex min-h-22 flex-col justify-center gap-2 p-1.75 ps-3.75 outline-hidden"
+    >
+      <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
+        <p className="flex-1 whitespace-nowrap">
+          {label}{' '}
+          <bdi dir="ltr" className="text-xs text-subtle tabular-nums">
+            {formatDuration(durationMs)}
+          </bdi>
+        </p>
+        {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- nobody wrote down what was said */}
+        <audio ref={player} controls aria-label={label} className="h-9 w-64 max-w-full" />
+      </div>
+      {failure && (
+        <p role="alert" className="text-sm text-danger-text">
+          {failure}
+        </p>
+      )}
+      <div className="flex justify-end gap-2">
+        <Button variant="secondary" size="sm" disabled={sending} onClick={onDiscard}>
+          {t('meetings.chat.voice.discard')}
+        </Button>
+        <Button
+          size="sm"
+          loading={sending}
+          leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
+          onClick={onSend}
+        >
+          {t('meetings.chat.voice.send')}
+        </Button>
+      </div>
+    </div>
+  )
+}
