@@ -7,12 +7,14 @@ import { BridgeTransport, initClient } from './api'
 import { parlo } from './bridge'
 import { RenderErrorBoundary } from './errors'
 import { I18nProvider, prepareLanguage } from './i18n'
+import { keepFocus } from './kit/keep-focus'
 import { queryClient } from './query-client'
 import { HostStateRoot } from './shell/host-state-root'
 import { hookNotificationClicks } from './shell/notification-clicks'
 import { ThemeProvider } from './theme'
 
 hookNotificationClicks(window, () => parlo.showWindow())
+keepFocus()
 initClient(createApiClient(new BridgeTransport(parlo)))
 
 const root = document.getElementById('root')

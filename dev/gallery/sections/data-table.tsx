@@ -53,17 +53,24 @@ const columns: TableColumn<Meeting>[] = [
     render: () => <StatusBadge status="success" label={say('Accepted', 'مقبول')} />,
   },
   { key: 'minutes', header: say('Minutes', 'الدقائق'), render: row => row.minutes, sortable: true, align: 'end' },
-  {
-    key: 'actions',
-    header: say('Actions', 'إجراءات'),
-    headerHidden: true,
-    align: 'end',
-    width: '4rem',
-    render: row => (
-      <IconButton size="sm" variant="danger" label={`${say('Delete', 'حذف')} ${row.name}`} icon={<Trash2 />} />
-    ),
-  },
 ]
+
+const removeColumn = (remove: (id: number) => void): TableColumn<Meeting> => ({
+  key: 'actions',
+  header: say('Actions', 'إجراءات'),
+  headerHidden: true,
+  align: 'end',
+  width: '4rem',
+  render: row => (
+    <IconButton
+      size="sm"
+      variant="danger"
+      label={`${say('Delete', 'حذف')} ${row.name}`}
+      icon={<Trash2 />}
+      onClick={() => remove(row.id)}
+    />
+  ),
+})
 
 const labels = {
   group: say('View', 'العرض'),
@@ -86,7 +93,7 @@ export function Section() {
     setRows(old => old.toSorted((a, b) => (a[by] < b[by] ? -1 : 1) * (up ? 1 : -1)))
   }
   const table = {
-    columns,
+    columns: [...columns, removeColumn(id => setRows(old => old.filter(row => row.id !== id)))],
     getRowId: (row: Meeting) => row.id,
     emptyState: <EmptyState title={say('No meetings', 'لا اجتماعات')} />,
   }

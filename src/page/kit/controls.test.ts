@@ -139,12 +139,28 @@ test('tabs follow the reading direction and pass over what is off', async () => 
   expect(await page.getByRole('tab', { selected: true }).textContent()).toBe('Mine')
 })
 
+test('the keyboard stays where a control is removed or switched off', async () => {
+  await open('data-table')
+  await button('Delete Autumn launch 1').press('Enter')
+  expect(await focused()).toContain('Glaze review 2')
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  expect(await focused()).toContain('Weekly production 3')
+  await page.close()
+
+  await open('tabs')
+  await button('Previous page').press('Enter')
+  await expect.poll(() => page.evaluate(() => document.activeElement?.localName)).toBe('li')
+  await button('2').evaluate(element => element.click())
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Previous page')
+})
+
 describe('data table', () => {
   test('a row leads to its record, a control in it does not', async () => {
     await open('data-table')
     const opened = page.getByRole('status').first()
     await button('Delete Autumn launch 1').click()
-    await button('Delete Autumn launch 1').press('Enter')
+    await button('Delete Autumn launch 4').press('Enter')
     expect(await opened.textContent()).toBe('')
     await page.getByText('Kiln room').first().click()
     expect(await opened.textContent()).toBe('Glaze review 2')

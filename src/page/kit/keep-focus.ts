@@ -1,0 +1,64 @@
+const CONTROL = 'a, button, input, select, textarea'
+
+/** Puts the keyboard where nothing happens on Enter, and from where Tab and Escape go on as before. */
+function rest(place: HTMLElement): boolean {
+  const foreign = !place.hasAttribute('tabindex')
+  const tidy = () => {
+    place.removeAttribute('tabindex')
+    place.style.outline = ''
+  }
+  if (foreign) {
+    place.tabIndex = -1
+    place.style.outline = 'none'
+    place.addEventListener('blur', tidy, { once: true })
+  }
+  place.focus({ preventScroll: true })
+  const rests = document.activeElement === place
+  if (foreign && !rests) tidy()
+  return rests
+}
+
+/** A control that is switched off while it works gets the keyboard back, unless the person has moved on. */
+function waitFor(control: HTMLElement) {
+  const place = control.parentElement
+  if (!place || !rest(place)) return
+  const observer = new MutationObserver(() => {
+    if (document.activeElement === place) control.focus({ preventScroll: true })
+  })
+  observer.observe(control, { attributeFilter: ['disabled'] })
+  place.addEventListener('blur', () => observer.disconnect(), { once: true })
+}
+
+/** The parents of an element and its place among their children, the nearest first. */
+function wayTo(element: Element) {
+  const way: { parent: Element; at: number }[] = []
+  for (let child = element; child.parentElement && child.parentElement !== document.body; child = child.parentElement) {
+    way.push({ parent: child.parentElement, at: [...child.parentElement.children].indexOf(child) })
+  }
+  return way
+}
+
+/**
+ * The browser drops the focus of a control that is removed or switched off: Escape no longer reaches the dialog
+ * around it, and a screen reader starts over. Here what took the control's place gets the focus.
+ */
+export function keepFocus(): void {
+  document.addEventListener('focusout', ({ target, relatedTarget }) => {
+    if (relatedTarget || !(target instanceof HTMLElement)) return
+    // What is about to be removed still stands in its place.
+    const way = wayTo(target)
+    queueMicrotask(() => {
+      if (document.activeElement !== document.body) return
+      if (target.isConnected) {
+        if (target.matches(':disabled')) waitFor(target)
+        return
+      }
+      const left = way.find(({ parent }) => parent.isConnected)
+      if (!left) return
+      const heir = left.parent.children[left.at] ?? left.parent.lastElementChild
+      // Never a control: a second press of the same key would set it off.
+      const places = [heir?.matches(CONTROL) ? null : heir, left.parent]
+      places.some(place => place instanceof HTMLElement && rest(place))
+    })
+  })
+}
