@@ -145,6 +145,16 @@ test('on a phone the calendar is a sheet that a press beside it closes', async (
   ])
 })
 
+test('a calendar that is higher than the window scrolls with the keyboard', async () => {
+  page = await gallery.open({ only: ['dates'] }, { viewport: { width: 900, height: 260 } })
+  await page.getByLabel('Due').press('F4')
+  const panel = await page.locator('[data-calendar-panel=popover]').last().boundingBox()
+  expect([panel?.y, panel?.height]).toEqual([8, 244])
+  for (const key of ['ArrowDown', 'ArrowDown']) await page.keyboard.press(key)
+  const day = await page.locator('[data-iso="2026-10-30"]').last().boundingBox()
+  expect((day?.y ?? 999) + (day?.height ?? 0)).toBeLessThanOrEqual(252)
+})
+
 test('the eye shows the password without moving the caret, the cross empties the search', async () => {
   page = await gallery.open({ only: ['fields'] })
   const password = page.getByLabel('Password', { exact: true })

@@ -76,7 +76,10 @@ export function CalendarPanel({
   const second = secondaryCalendarOf(calendar)
 
   useLayoutEffect(() => {
-    own.current?.querySelector<HTMLElement>(`[data-iso="${focusDay}"]`)?.focus({ preventScroll: true })
+    const panel = own.current
+    // On opening nothing may move: the panel has no place yet.
+    const opens = !panel?.contains(document.activeElement)
+    panel?.querySelector<HTMLElement>(`[data-iso="${focusDay}"]`)?.focus({ preventScroll: opens })
   }, [focusDay])
 
   return (
@@ -91,7 +94,8 @@ export function CalendarPanel({
       tabIndex={-1}
       style={sheet ? undefined : style}
       className={joinClasses(
-        'fixed z-(--z-popover) bg-surface-float p-3 text-base text-text shadow-float outline-hidden',
+        // With large text it is higher than a small window.
+        'fixed z-(--z-popover) max-h-[calc(100dvh-1rem)] overflow-y-auto bg-surface-float p-3 text-base text-text shadow-float outline-hidden',
         sheet
           ? 'inset-x-0 bottom-0 rounded-t-2xl pb-[calc(env(safe-area-inset-bottom)+0.75rem)]'
           : 'w-72 max-w-[calc(100vw-1rem)] rounded-xl',
