@@ -151,7 +151,7 @@ test('the keyboard stays where a control is removed or switched off', async () =
   await open('tabs')
   await button('Previous page').press('Enter')
   await expect.poll(() => page.evaluate(() => document.activeElement?.localName)).toBe('li')
-  await button('2').evaluate(element => element.click())
+  await button('2').dispatchEvent('click')
   await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Previous page')
 })
 
