@@ -94,6 +94,7 @@ describe('the check', () => {
     ['ru', '{count, plural, one {#} few {#} other {#}} {name} {place}', 'lacks the plural forms [many]'],
     ['tr', '{n, plural, one {#} other {#}} {name} {place}', 'counts [n]'],
     ['tr', '', 'is empty'],
+    ['ar', '{place} – {name}', 'must start with U+200F'],
   ])('%s "%s": %s', (language, text, fault) => {
     const found = faultOf(language, text, ENGLISH)
     if (fault === null) expect(found).toBeNull()

@@ -59,9 +59,14 @@ function needsOf(text: string) {
   }
 }
 
+/** Without a letter or mark of its own a text set into another one reads from the left: "10:00 – 9:00". */
+const lacksDirection = (text: string) =>
+  placeholdersOf(text).length > 1 && !/[\p{L}\u200f]/u.test(text.replaceAll(/\{.*?\}/g, ''))
+
 /** What keeps a text from taking the values of its English twin, or null. */
 export function faultOf(language: string, text: string, english: string): string | null {
   if (!text) return 'is empty'
+  if (language === 'ar' && lacksDirection(text)) return 'must start with U+200F'
   const own = needsOf(text)
   const wanted = needsOf(english)
   if (own.placeholders !== wanted.placeholders)

@@ -44,6 +44,12 @@ it('adds the time to an instant only', () => {
   expect(formatDayOrInstant('2026-03-05', settings)).toBe('2026-03-05')
 })
 
+it('shows the time of the device for an account whose zone the platform does not know', () => {
+  const written = (timeZone?: string) =>
+    formatDayOrInstant('2026-03-05T12:00:00Z', { format: null, timeZone, withTime: true })
+  expect(written('Atlantis/Capital')).toBe(written())
+})
+
 const SAUDI = { defaultDateFormat: 'dd/MM/yyyy', defaultDisplayCalendar: 'gregory+islamic-umalqura' } as const
 it.each([
   ['the language', { dateFormat: 'locale' }, { dateFormat: 'dd.MM.yyyy' }, null, null, 'gregory'],

@@ -97,11 +97,15 @@ export function cachedDateTimeFormat(
   const known = formatters.get(key)
   if (known) return known
   if (formatters.size > 500) formatters.clear()
-  const made = new Intl.DateTimeFormat(locale, {
-    ...options,
-    ...(zone ? { timeZone: zone } : {}),
-    ...(calendar ? { calendar } : {}),
-  })
+  const make = (timeZone?: string) =>
+    new Intl.DateTimeFormat(locale, { ...options, ...(timeZone && { timeZone }), ...(calendar && { calendar }) })
+  let made: Intl.DateTimeFormat
+  try {
+    made = make(zone)
+  } catch {
+    // An account may name a zone that this platform doesn't know: the device's own is better than no screen at all.
+    made = make()
+  }
   formatters.set(key, made)
   return made
 }

@@ -45,7 +45,7 @@ export function Input({ startAdornment, endAdornment, className, ...rest }: Inpu
   )
   if (!adorned) return input
   return (
-    <span className={joinClasses('relative block min-w-0', box)}>
+    <span dir={rest.dir} className={joinClasses('relative block min-w-0', box)}>
       {input}
       {startAdornment && <span className={START_ICON}>{startAdornment}</span>}
       {endAdornment && (
@@ -66,6 +66,8 @@ export function PasswordInput({ showLabel, hideLabel, disabled, ...rest }: Passw
     <Input
       {...rest}
       type={shown ? 'text' : 'password'}
+      // In an Arabic page a sign at its end would otherwise be shown at its start.
+      dir="ltr"
       autoCapitalize="none"
       autoCorrect="off"
       spellCheck={false}

@@ -1,14 +1,17 @@
-const FIELDS = { day: '2-digit', month: '2-digit', year: 'numeric', hour: '2-digit', minute: '2-digit' } as const
+import { cachedDateTimeFormat } from '@velto/i18n'
+
+const FIELDS = {
+  day: '2-digit',
+  month: '2-digit',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+  hourCycle: 'h23',
+} as const
 
 function partsIn(instant: number, timeZone: string | undefined): Record<string, string> {
-  const options = { ...FIELDS, hourCycle: 'h23' as const }
-  let format: Intl.DateTimeFormat
-  try {
-    format = new Intl.DateTimeFormat('en-GB', { ...options, timeZone })
-  } catch {
-    format = new Intl.DateTimeFormat('en-GB', options)
-  }
-  return Object.fromEntries(format.formatToParts(instant).map(({ type, value }) => [type, value]))
+  const parts = cachedDateTimeFormat('en-GB', FIELDS, timeZone).formatToParts(instant)
+  return Object.fromEntries(parts.map(({ type, value }) => [type, value]))
 }
 
 /** The time alone for an instant of today, date and time for any other. */

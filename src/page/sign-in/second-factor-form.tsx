@@ -45,7 +45,12 @@ export function SecondFactorForm({ methods, result }: { methods: MfaMethod[]; re
   }
 
   const other = (key: string, onClick: () => void) => (
-    <Button variant="ghost" size="sm" onClick={onClick}>
+    <Button
+      variant="ghost"
+      size="sm"
+      onClick={onClick}
+      className="h-auto! min-h-(--control-height-sm) py-1 leading-tight! whitespace-normal!"
+    >
       {t(key)}
     </Button>
   )
