@@ -56,6 +56,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     // Whoever loads an address hears of the failure there.
     this.opened.catch(() => {})
     if (this.shown) this.focus()
+    if (!this.paints) this.appear()
   }
 
   /** What the page is told of its window. */
@@ -67,6 +68,10 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     const targetId = await openWindow(String(this.id))
     await this.webContents.attach(targetId)
     const chromium = await browser()
+    // A page without scripts can't object when a person closes its window.
+    chromium.on('Target.targetDestroyed', closed => {
+      if (closed.targetId === targetId) this.destroy()
+    })
     const { windowId } = await chromium.send('Browser.getWindowForTarget', { targetId })
     await chromium.send('Browser.setContentsSize', { windowId, width, height })
   }

@@ -13,6 +13,9 @@ export const headless = !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY
 // Playwright's loader takes its own arguments away before the host runs.
 const debuggingPort = process.argv.filter(arg => arg.startsWith('--remote-debugging-port'))
 
+/** Not by a test: Playwright answers a page's dialogs by itself. */
+export const usedByPerson = !headless && debuggingPort.length === 0
+
 const QUIET = [
   '--no-first-run',
   '--no-default-browser-check',
@@ -88,7 +91,7 @@ const switches = (): string[] => [
   ...QUIET,
   ...ELECTRON_DEFAULTS,
   ...SCREEN,
-  ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+  ...(process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []),
 ]
 
 /** After a host was killed, its Chromium still holds the profile for a moment; a new one would hand over to it. */

@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { isOwn, toBrowser, toHost } from './address'
 import { app } from './app'
-import { attach, browser } from './browser'
+import { attach, browser, usedByPerson } from './browser'
 import type { BrowserWindow } from './browser-window'
 import { cancelable } from './cancelable'
 import type { DevTools } from './devtools'
@@ -17,6 +17,20 @@ import { type DisplayWish, Session, session } from './session'
 import { WebFrame } from './web-frame'
 
 const PRELOAD_WORLD = 'preload'
+
+/**
+ * A person who closes the window would close Chromium's. The page objects, which only a page that was used may do, and
+ * the host decides. Where the page itself moves on, the host hears of the move.
+ */
+const STAY = `{
+  let moves = false
+  navigation.addEventListener('navigate', () => {
+    moves = true
+    setTimeout(() => { moves = false })
+  })
+  addEventListener('beforeunload', event => moves || event.preventDefault())
+}`
+
 const pageSide = readFileSync(join(__dirname, 'page-side.js'), 'utf8')
 
 type Used = 'close' | 'getURL' | 'id' | 'isDestroyed' | 'isFocused' | 'reload' | 'send' | 'setWindowOpenHandler'
@@ -30,6 +44,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   targetId = ''
   /** The address the host itself sent the page to, as Chromium writes it. */
   ownMove = ''
+  private moving = false
   private readonly preferences: Electron.WebPreferences
   private devtools: DevTools | null = null
   private openHandler: OpenHandler | null = null
@@ -102,7 +117,10 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     if (!this.devtools) return
     this.ownMove = toBrowser(address)
     await this.applyChecks(address)
-    const { errorText } = await this.devtools.send('Page.navigate', { url: this.ownMove })
+    this.moving = true
+    const { errorText } = await this.devtools.send('Page.navigate', { url: this.ownMove }).finally(() => {
+      this.moving = false
+    })
     if (errorText) throw new Error(`${errorText} loading '${address}'`)
   }
 
@@ -126,7 +144,16 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
       const frame = this.frames.get(frameId)
       if (frame) frame.url = toHost(url)
     })
-    devtools.on('Page.domContentEventFired', () => this.window.pageIsThere())
+    devtools.on('Page.domContentEventFired', () => {
+      this.window.pageIsThere()
+      if (usedByPerson) void devtools.send('Runtime.evaluate', { expression: STAY, userGesture: true }).catch(() => {})
+    })
+    devtools.on('Page.javascriptDialogOpening', ({ type }) => {
+      if (type !== 'beforeunload') return
+      const leaves = this.moving || this.isDestroyed()
+      void devtools.send('Page.handleJavaScriptDialog', { accept: leaves }).catch(() => {})
+      if (!leaves) this.window.close()
+    })
     devtools.on('Page.windowOpen', ({ url }) => {
       this.openHandler?.({
         url: toHost(url),

@@ -54,6 +54,8 @@ function followWindow(door: Door, first: Looks): void {
   let told = isHidden()
   // When Chromium rests the window a moment later, the page has heard of it already.
   document.addEventListener('visibilitychange', event => {
+    // A person may bring a hidden window back from the taskbar, where Electron would have left no trace of it.
+    if (event.isTrusted && !reallyHidden?.call(document)) looks = { visible: true, focused: true }
     if (isHidden() === told) event.stopImmediatePropagation()
     told = isHidden()
   })
