@@ -24,7 +24,10 @@ if (process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_D
 } else {
   console.log(`\nThere is no display. A fresh picture of the window is kept in ${PICTURE}`)
   const program = await _electron.launch({ args: ['.'], env })
+  const window = await program.firstWindow().catch(() => {
+    console.error('\nIt ended without a window. Is it running already? Then a second start only shows the first one.')
+    process.exit(1)
+  })
   program.on('close', () => process.exit(0))
-  const window = await program.firstWindow()
   for await (const _ of every(1000)) await window.screenshot({ path: PICTURE }).catch(() => {})
 }
