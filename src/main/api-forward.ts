@@ -1,4 +1,5 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
+import { wholeCharacters } from '@velto/core/cut-text'
 import type { WireError, WireRequest, WireResponse } from '../shared/wire'
 import { checkWireRequest, scrubSecrets } from './api-policy'
 
@@ -104,7 +105,9 @@ export function wireErrorOf(error: unknown): WireError {
     code,
     status,
     message:
-      code === 'network_error' ? NETWORK_FAILURE : typeof message === 'string' ? message.slice(0, MAX_MESSAGE) : '',
+      code === 'network_error'
+        ? NETWORK_FAILURE
+        : wholeCharacters(typeof message === 'string' ? message : '', MAX_MESSAGE),
     ...(typeof fieldErrors === 'object' &&
       fieldErrors !== null && { fieldErrors: scrubSecrets(fieldErrors) as Record<string, string[]> }),
     ...(typeof traceId === 'string' && { traceId }),

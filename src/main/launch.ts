@@ -1,6 +1,6 @@
 import { app, protocol } from 'electron'
 import { hostname } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { loopbackOrigin, plainPcName } from './launch-rules'
 import { SCHEME } from './window-policy'
 
@@ -21,7 +21,7 @@ app.commandLine.appendSwitch('disable-renderer-backgrounding')
 app.commandLine.appendSwitch('disable-backgrounding-occluded-windows')
 
 const developerDataDir = app.isPackaged ? undefined : process.env.VELTO_PARLO_DATA_DIR
-if (developerDataDir) app.setPath('userData', developerDataDir)
+if (developerDataDir) app.setPath('userData', resolve(developerDataDir))
 
 /** Stands in for every server while developing. */
 export const DEV_ORIGIN = app.isPackaged ? null : loopbackOrigin(process.env.VELTO_PARLO_API_ORIGIN)

@@ -1,6 +1,5 @@
 import type { IpcRenderer } from 'electron'
 import { CHANNEL, isParloRoute, MFA_METHODS } from '../shared/bridge'
-import type { HostState } from '../shared/bridge'
 import type { DesktopGlobal, ParloBridge } from '../shared/page-bridge'
 
 type Messages = Pick<IpcRenderer, 'invoke' | 'send' | 'on' | 'removeListener'>
@@ -17,7 +16,7 @@ export function makeBridge(messages: Messages): ParloBridge {
   }
   return {
     getState: () => call(CHANNEL.getState),
-    onState: listener => listen<HostState>(CHANNEL.state, state => listener(state)),
+    onState: listener => listen(CHANNEL.state, listener),
     signIn: (login, password, address) => call(CHANNEL.signIn, String(login), String(password), String(address ?? '')),
     sendMfaCode: method => call(CHANNEL.sendMfaCode, method === 'sms' ? 'sms' : 'email'),
     verifyMfa: (method, code) => call(CHANNEL.verifyMfa, MFA_METHODS.includes(method) ? method : 'totp', String(code)),

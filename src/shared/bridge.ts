@@ -51,11 +51,7 @@ export type LocaleCode = (typeof LOCALES)[number]
 
 /** The routes that the host may open in the page: the upcoming meetings and the page of one of them. */
 export function isParloRoute(route: unknown): route is string {
-  return (
-    typeof route === 'string' &&
-    /^\/app\/meetings\/upcoming(\/[A-Za-z0-9-]{1,64})?$/.test(route) &&
-    !route.endsWith('\n')
-  )
+  return typeof route === 'string' && /^\/app\/meetings\/upcoming(\/[A-Za-z0-9-]{1,64})?$/.test(route)
 }
 
 /** An outcome across the bridge; `key` is a message key that the page shows translated. */
