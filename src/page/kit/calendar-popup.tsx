@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 're
 import { createPortal } from 'react-dom'
 import { CalendarPanel, type CalendarPanelProps } from './calendar-panel'
 import { focusableElements } from './focus'
+import { copyContext } from './layer-stack'
 import { layerHostOf, useLatest } from './layers'
 import { PHONE_SCREEN_QUERY, useMediaQuery } from './media-query'
 import { placePopover, visualViewportBox, type Place } from './place'
@@ -59,7 +60,9 @@ export function CalendarPopup({ id, anchor, onClose, onLeave, ...calendar }: Cal
   return createPortal(
     <div
       id={id}
-      data-density={anchor.current?.closest<HTMLElement>('[data-density]')?.dataset['density']}
+      ref={element => {
+        if (element) copyContext(element, anchor.current)
+      }}
       onKeyDown={event => {
         if (event.key !== 'Tab' || !panel.current) return
         // The layer around would take Tab for a step out of its own controls.

@@ -140,7 +140,7 @@ export function Radio({ label, id, className, ...rest }: RadioProps) {
         className={joinClasses(
           BOX,
           APP_ACCENT_CLASSES.focus,
-          'size-5 rounded-full checked:border-5 checked:border-accent',
+          'size-5 rounded-full checked:border-[0.3125rem] checked:border-accent',
           className,
         )}
       />

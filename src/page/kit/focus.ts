@@ -49,9 +49,3 @@ export function trapFocusAcross(event: TabEvent, panel: Element, rail: Element |
   event.preventDefault()
   target?.focus()
 }
-
-/** Gives the keyboard a new place when the control that had it went away or went dead. */
-export function catchFocus(element: HTMLElement | null | undefined): void {
-  const active = document.activeElement
-  if (!active || active === document.body || active.matches(':disabled')) element?.focus({ preventScroll: true })
-}

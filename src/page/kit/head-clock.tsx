@@ -1,16 +1,14 @@
 import { formatDate } from '@velto/i18n'
-import { useLayoutEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type DateSettings, useOptionalDateSettings } from './date-settings'
 
-/** The current instant, renewed every half minute and whenever the dependency changes. */
-function useNow(dependency?: unknown): Date {
+/** The current instant, renewed every half minute. */
+function useNow(): Date {
   const [now, setNow] = useState(() => new Date())
-  useLayoutEffect(() => {
-    const renew = () => setNow(new Date())
-    renew()
-    const timer = setInterval(renew, 30_000)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(new Date()), 30_000)
     return () => clearInterval(timer)
-  }, [dependency])
+  }, [])
   return now
 }
 

@@ -38,7 +38,7 @@ export function Input({ startAdornment, endAdornment, className, ...rest }: Inpu
         !hasClassLike(control, SETS_MIN_WIDTH) && 'min-w-0',
         !hasClassLike(control, SETS_PADDING) && 'px-3',
         Boolean(startAdornment) && 'ps-9',
-        Boolean(endAdornment) && 'pe-9',
+        Boolean(endAdornment) && 'pe-9 pointer-coarse:pe-12',
         control,
       )}
     />
@@ -112,7 +112,7 @@ export function SearchInput({ clearLabel = '', onClear, className, value, ref, o
         className={joinClasses(
           TEXT_CONTROL,
           CONTROL_HEIGHT.md,
-          'w-full min-w-0 ps-9 pe-9 [&::-webkit-search-cancel-button]:hidden',
+          'w-full min-w-0 ps-9 pe-9 pointer-coarse:pe-12 [&::-webkit-search-cancel-button]:hidden',
           control,
         )}
       />

@@ -1,21 +1,36 @@
 const CONTROL = 'a, button, input, select, textarea'
 
+/** Where the keyboard waits until a screen or the person gives it a better place. */
+let resting: Element | null = null
+
 /** Puts the keyboard where nothing happens on Enter, and from where Tab and Escape go on as before. */
 function rest(place: HTMLElement): boolean {
   const foreign = !place.hasAttribute('tabindex')
-  const tidy = () => {
-    place.removeAttribute('tabindex')
-    place.style.outline = ''
-  }
   if (foreign) {
     place.tabIndex = -1
     place.style.outline = 'none'
-    place.addEventListener('blur', tidy, { once: true })
+  }
+  const leave = () => {
+    resting = null
+    if (!foreign) return
+    place.removeAttribute('tabindex')
+    place.style.outline = ''
   }
   place.focus({ preventScroll: true })
-  const rests = document.activeElement === place
-  if (foreign && !rests) tidy()
-  return rests
+  if (document.activeElement !== place) {
+    leave()
+    return false
+  }
+  resting = place
+  place.addEventListener('blur', leave, { once: true })
+  return true
+}
+
+/** Gives the keyboard a place of the screen's choice when the control that had it went away or went dead. */
+export function catchFocus(element: HTMLElement | null | undefined): void {
+  const active = document.activeElement
+  const isLost = !active || active === document.body || active === resting || active.matches(':disabled')
+  if (isLost) element?.focus({ preventScroll: true })
 }
 
 /** A control that is switched off while it works gets the keyboard back, unless the person has moved on. */

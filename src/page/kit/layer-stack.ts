@@ -18,8 +18,8 @@ export function hasNonPageLayer(): boolean {
   return LAYER_STACK.some(layer => !layer.hasAttribute('data-document-page'))
 }
 
-/** A layer hangs at the end of the body, but looks like the place it was opened from. */
-function copyContext(layer: HTMLElement, anchor: Element | null) {
+/** What hangs at the end of the body still looks like the place it was opened from. */
+export function copyContext(layer: HTMLElement, anchor: Element | null) {
   for (const name of ['data-area', 'data-density', 'data-stage']) {
     const value = anchor?.closest(`[${name}]`)?.getAttribute(name)
     if (value == null) layer.removeAttribute(name)

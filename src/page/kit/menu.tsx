@@ -10,6 +10,7 @@ import {
 } from 'react'
 import { createPortal } from 'react-dom'
 import { joinClasses } from './cx'
+import { copyContext } from './layer-stack'
 import { placeMenu } from './place'
 import { Slot } from './slot'
 
@@ -61,8 +62,7 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
     if (!open || !list || !from) return
     const { direction } = getComputedStyle(from)
     list.dir = direction
-    // At the end of the body the popup would lose the dark stage that it was opened on.
-    list.toggleAttribute('data-stage', from.closest('[data-stage]') !== null)
+    copyContext(list, from)
     const size = { width: list.offsetWidth, height: list.offsetHeight }
     const view = { width: window.innerWidth, height: window.innerHeight }
     const { top, left } = placeMenu(from.getBoundingClientRect(), size, view, align, direction === 'rtl')

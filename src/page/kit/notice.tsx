@@ -40,7 +40,13 @@ export function Notice({
         {children && <div className="text-sm text-muted">{children}</div>}
       </div>
       {onDismiss && dismissLabel && (
-        <IconButton size="sm" label={dismissLabel} icon={<X />} onClick={onDismiss} className="-my-1 -me-1.5" />
+        <IconButton
+          size="sm"
+          label={dismissLabel}
+          icon={<X />}
+          onClick={onDismiss}
+          className="-my-1 -me-1.5 pointer-coarse:-my-3"
+        />
       )}
     </div>
   )

@@ -1,7 +1,7 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { IconButton } from './button'
-import { joinClasses } from './cx'
+import { APP_ACCENT_CLASSES, joinClasses } from './cx'
 
 /** At most five page numbers around the current one. */
 export function pageWindow(page: number, count: number): number[] {
@@ -54,7 +54,10 @@ export function Pagination({
               type="button"
               aria-current={number === page ? 'page' : undefined}
               onClick={() => onPageChange(number)}
-              className="size-8 rounded-md tabular-nums outline-hidden hover:bg-hover focus-visible:shadow-focus active:bg-press aria-[current]:bg-accent-tint aria-[current]:font-semibold aria-[current]:text-accent-strong pointer-coarse:size-11"
+              className={joinClasses(
+                'size-8 rounded-md tabular-nums hover:bg-hover active:bg-press aria-[current]:bg-accent-tint aria-[current]:font-semibold aria-[current]:text-accent-strong pointer-coarse:size-11',
+                APP_ACCENT_CLASSES.focus,
+              )}
             >
               {number}
             </button>

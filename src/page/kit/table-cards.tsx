@@ -1,7 +1,7 @@
 import { Ellipsis } from 'lucide-react'
 import { type Key, type ReactNode, useId, useRef, useState } from 'react'
 import { IconButton } from './button'
-import { joinClasses } from './cx'
+import { APP_ACCENT_CLASSES, joinClasses } from './cx'
 import { useGrowingList } from './growing-list'
 import { Skeleton } from './skeleton'
 import { type TableColumn, rowActivation, splitColumns } from './table-columns'
@@ -91,8 +91,8 @@ export function TableCards<T>(props: TableCardsProps<T>) {
               {...rowActivation(record, onRowClick)}
               className={joinClasses(
                 !renderCard && CARD,
-                onRowClick &&
-                  'cursor-pointer rounded-(--card-radius) outline-hidden hover:border-line-strong focus-visible:shadow-focus',
+                onRowClick && 'cursor-pointer rounded-(--card-radius) hover:border-line-strong',
+                onRowClick && APP_ACCENT_CLASSES.focus,
               )}
             >
               {renderCard ? renderCard(record) : <CardContent record={record} {...parts} more={props.moreActions} />}

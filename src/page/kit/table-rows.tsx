@@ -1,6 +1,6 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { type Key, type ReactNode, useRef } from 'react'
-import { joinClasses } from './cx'
+import { APP_ACCENT_CLASSES, joinClasses } from './cx'
 import { useGrowingList } from './growing-list'
 import { useOverflow } from './overflow'
 import { Skeleton } from './skeleton'
@@ -87,7 +87,7 @@ export function TableRows<T>(props: TableRowsProps<T>) {
                 )}
               >
                 {columns.map(({ key, align = 'start', render }) => (
-                  <td key={key} className={joinClasses('h-10 py-1.5', CELL, LINE, ALIGN[align])}>
+                  <td key={key} className={joinClasses('h-10 py-1.5 pointer-coarse:h-11', CELL, LINE, ALIGN[align])}>
                     {render(record)}
                   </td>
                 ))}
@@ -126,7 +126,8 @@ function HeaderCell<T>({ column, sortKey, sortDirection, onSortChange, stickyHea
           type="button"
           onClick={() => onSortChange(key)}
           className={joinClasses(
-            '-mx-1.5 inline-flex h-7 items-center gap-1 rounded-sm px-1.5 outline-hidden hover:bg-hover hover:text-text focus-visible:shadow-focus active:bg-press pointer-coarse:h-11',
+            '-mx-1.5 inline-flex h-7 items-center gap-1 rounded-sm px-1.5 hover:bg-hover hover:text-text active:bg-press pointer-coarse:h-11',
+            APP_ACCENT_CLASSES.focus,
             align === 'end' && 'flex-row-reverse',
             sorted !== 'none' && 'text-text',
           )}

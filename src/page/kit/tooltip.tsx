@@ -71,7 +71,9 @@ export function Tooltip({ content, side = 'top', children }: TooltipProps) {
         }}
         onKeyDown={event => {
           own.onKeyDown?.(event)
-          if (event.key === 'Escape') hide()
+          if (event.key !== 'Escape' || !shown) return
+          event.stopPropagation()
+          hide()
         }}
       />
       <span
