@@ -23,11 +23,12 @@ if (process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_D
   program.on('exit', code => process.exit(code ?? 1))
 } else {
   console.log(`\nThere is no display. A fresh picture of the window is kept in ${PICTURE}`)
-  const program = await _electron.launch({ args: ['.'], env })
-  const window = await program.firstWindow().catch(() => {
-    console.error('\nIt ended without a window. Is it running already? Then a second start only shows the first one.')
-    process.exit(1)
+  const program = await _electron.launch({ args: ['.'], env }).catch((error: unknown) => {
+    if (!String(error).includes('exitCode=0')) throw error
+    console.log('The program is running already: a second start only brings its window forward.')
+    process.exit(0)
   })
   program.on('close', () => process.exit(0))
+  const window = await program.firstWindow()
   for await (const _ of every(1000)) await window.screenshot({ path: PICTURE }).catch(() => {})
 }
