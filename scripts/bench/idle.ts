@@ -3,6 +3,11 @@ import type { Figure } from './figure'
 
 const MINUTES = 5
 
+declare global {
+  /** In the page: how often something on it changed. */
+  var changes: number
+}
+
 /** What a signed-in program does while it waits in the notification area and nobody writes. */
 export async function benchIdle(): Promise<Figure[]> {
   const company = await startCompany()
@@ -19,6 +24,12 @@ export async function benchIdle(): Promise<Figure[]> {
       const { metrics } = await devtools.send('Performance.getMetrics')
       return Object.fromEntries(metrics.map(({ name, value }) => [name, value]))
     }
+    // Chromium lays a hidden page out anew when it frees memory, so layouts say nothing about the program.
+    await page.evaluate(() => {
+      globalThis.changes = 0
+      const observer = new MutationObserver(records => (globalThis.changes += records.length))
+      observer.observe(document, { subtree: true, childList: true, characterData: true, attributes: true })
+    })
     const calls = company.calls.length
     const before = await measure()
     await page.waitForTimeout(MINUTES * 60_000)
@@ -27,7 +38,7 @@ export async function benchIdle(): Promise<Figure[]> {
     const asked = new Map<string, number>()
     for (const call of company.calls.slice(calls)) asked.set(call, (asked.get(call) ?? 0) + 1)
     return [
-      { name: 'Times the page was laid out', value: grown('LayoutCount'), unit: '', atMost: 0 },
+      { name: 'Changes drawn on the page', value: await page.evaluate(() => changes), unit: '', atMost: 0 },
       { name: 'Work of the page, a minute', value: (grown('TaskDuration') * 1000) / MINUTES, unit: 'ms' },
       { name: 'Memory of the page', value: (after.JSHeapUsedSize ?? 0) / 1e6, unit: 'MB' },
       ...[...asked].map(([call, times]) => ({
