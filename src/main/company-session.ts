@@ -66,7 +66,11 @@ export async function finishSignIn(
     } catch (error) {
       void storage.putBack(former, settingsFailed)
       if (switching && former.account) enterCompany(former.account.host)
-      if (attempt.aborted) return OK
+      if (attempt.aborted) {
+        // Whoever cancelled just now was shown the sign-in form, for no company was in use at that moment.
+        push()
+        return OK
+      }
       logSignIn('save', address, error)
       const unprotected = error instanceof Error && error.name === 'SecretStoreUnavailable'
       return notEntered(unprotected ? 'appMode.windows.keychainUnavailable' : 'errors.networkError')

@@ -21,6 +21,7 @@ export function DesktopRoot({ state }: { state: HostState }) {
   return (
     <MemoryRouter initialEntries={[START_ROUTE]}>
       <SessionProvider>
+        <CompanyConfigSync />
         <AccountLocaleSync />
         <AccountThemeSync />
         <ToastProvider dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
@@ -33,18 +34,36 @@ export function DesktopRoot({ state }: { state: HostState }) {
   )
 }
 
-/** Takes the company's settings for calls over; tells when that is done, well or not. */
+/** Takes the company's settings for calls over; a late answer of a company that was left changes nothing. */
+const takeCompanyConfig = (left: AbortSignal): Promise<unknown> =>
+  parlo.runtimeConfig().then(
+    config => left.aborted || adoptRuntimeConfig(config),
+    () => undefined,
+  )
+
+/** Tells when the company's settings are taken over, well or not. */
 function useCompanyConfig(): boolean {
   const [settled, setSettled] = useState(false)
   useEffect(() => {
-    let mounted = true
-    const config = parlo.runtimeConfig().then(adoptRuntimeConfig)
-    void Promise.allSettled([config, loadStartScreen()]).then(() => mounted && setSettled(true))
-    return () => {
-      mounted = false
-    }
+    const leaving = new AbortController()
+    void Promise.allSettled([takeCompanyConfig(leaving.signal), loadStartScreen()]).then(
+      () => leaving.signal.aborted || setSettled(true),
+    )
+    return () => leaving.abort()
   }, [])
   return settled
+}
+
+/** A PC that started before its network was there gets the settings once the company answers. */
+function CompanyConfigSync() {
+  const { status } = useSession()
+  useEffect(() => {
+    if (status !== 'authenticated') return
+    const leaving = new AbortController()
+    void takeCompanyConfig(leaving.signal)
+    return () => leaving.abort()
+  }, [status])
+  return null
 }
 
 /** The page takes over the language of the person's account, once for each sign-in, and writes dates their way. */
