@@ -100,6 +100,10 @@ function plainFieldErrors(error: VeltoApiError): string | null {
   )
 }
 
+/** The server's own words. What the client notes of a server out of reach is English and meant for no person. */
+const wordsOf = (error: VeltoApiError, t: Translate): string =>
+  error.code === 'network_error' ? t('errors.networkError') : error.message
+
 /** One line for a failed request. The server's own English sentence is never shown. */
 export function apiErrorMessage(error: unknown, t: Translate, has: Has): string {
   if (!(error instanceof VeltoApiError)) return t('states.errorDescription')
@@ -127,7 +131,7 @@ export function describeApiError(
   const params = firstFieldErrors(error.fieldErrors)
   const message = messageKeyOf(error, has)
     ? apiErrorMessage(error, t, has)
-    : error.message || t(fallbackKey, { traceId: error.traceId ?? '' })
+    : wordsOf(error, t) || t(fallbackKey, { traceId: error.traceId ?? '' })
   return { message, ...fieldOf(fields, params), isConflict: error.status === 409, params }
 }
 
@@ -139,7 +143,7 @@ export function describeMeetingsError(error: unknown, t: Translate, fallbackKey:
   const params = firstFieldErrors(error.fieldErrors)
   const key = isMessageKey(error.message) ? error.message : ''
   return {
-    message: key ? t(key, params) : error.message || t(fallbackKey),
+    message: key ? t(key, params) : wordsOf(error, t) || t(fallbackKey),
     key,
     ...fieldOf(ERROR_FIELD_ORDER, params),
     remedy: REMEDIES[key] ?? 'none',

@@ -49,7 +49,12 @@ export class RenderErrorBoundary extends Component<RenderErrorBoundaryProps, Sta
     if (!this.state.failed) return this.props.children
     const { variant } = this.props
     return (
-      <div role="alert" className="m-auto flex max-w-md flex-col items-center gap-4 p-6 text-center">
+      <div
+        role="alert"
+        lang="en"
+        dir="ltr"
+        className="m-auto flex max-w-md flex-col items-center gap-4 p-6 text-center"
+      >
         <div>
           <h1 className="text-lg font-semibold">{TEXT.heading}</h1>
           <p className="mt-1 text-muted">{TEXT[variant]}</p>
