@@ -2,6 +2,7 @@ import type { NotificationItem, RingingCall } from '@velto/api-client'
 import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { PEOPLE } from '../dev/company/people'
+import type { Fault } from '../dev/company/faults'
 import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
@@ -282,13 +283,29 @@ describe('the window', () => {
     await page.getByText('No access').waitFor()
   })
 
-  test('a server that does not say who is signed in can be asked again', async () => {
-    company.faults.add('GET /auth/me', { kind: 'error', status: 503 }, Infinity)
+  test('a server in trouble is asked again who is signed in, and signs nobody out', async () => {
+    let refusals = 0
+    const trouble: Fault = {
+      kind: 'error',
+      body: { code: 'maintenance' },
+      get status() {
+        refusals++
+        return 503
+      },
+    }
+    company.faults.add('GET /auth/me', trouble, Infinity)
     await signIn(page, 'ines@aldervane.example')
-    const retry = page.getByRole('button', { name: 'Retry' })
-    await expect.poll(() => later(5_000).then(() => retry.isVisible()), { timeout: 10_000 }).toBe(true)
+    await page.getByRole('button', { name: 'Retry' }).waitFor()
     company.faults.clear()
-    await retry.click()
+    await later(5_000)
     await rail().waitFor()
+
+    company.faults.add('GET /auth/me', trouble, Infinity)
+    refusals = 0
+    // For the page, more than a minute in which nobody saw it.
+    await later(61_000)
+    await expect.poll(() => refusals).toBe(3)
+    await later(1_000)
+    expect(await rail().isVisible()).toBe(true)
   })
 })

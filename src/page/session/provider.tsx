@@ -13,7 +13,7 @@ import { watchWake } from './wake'
 const SESSION_KEY = ['session', 'me']
 const RETURN_OWNER_KEY = 'velto.returnTo.owner'
 const CONVERSATION_KEY = 'velto.ai.conversation'
-/** How soon a server that could not be reached is asked again while nobody is signed in for want of its answer. */
+/** How soon the server is asked again while nobody is signed in for want of its answer. */
 const ASK_AGAIN_MS = 5_000
 
 const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
@@ -50,7 +50,8 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     staleTime: 60_000,
     retry: (failures, failure) => failures < 3 && isPassing(failure),
     // A PC that wakes or starts is often quicker than its network: nobody should have to press a button for that.
-    refetchInterval: ({ state }) => (state.status === 'error' && isPassing(state.error) ? ASK_AGAIN_MS : false),
+    refetchInterval: ({ state: { data: held, error: failure } }) =>
+      held === undefined && failure && !isRefusal(failure) ? ASK_AGAIN_MS : false,
   })
 
   // A passing failure keeps a signed-in person where they are.

@@ -66,7 +66,9 @@ export function SecondFactorForm({ methods, result }: { methods: MfaMethod[]; re
           <Notice variant="info" title={t('auth.mfa.smsCodeSent', { phone: destination })} />
         )}
         <Field label={t(CODE_LABEL[method])}>
+          {/* A new field for each method takes the keyboard from the button that led to it. */}
           <Input
+            key={method}
             value={code}
             onChange={event => setCode(event.target.value)}
             inputMode={method === 'recovery' ? 'text' : 'numeric'}

@@ -13,7 +13,7 @@ interface SignInFrameProps {
 export function SignInFrame({ title, hint, children }: SignInFrameProps) {
   const { t, locale, setLocale } = useI18n()
   return (
-    <main className="flex min-h-full flex-1 justify-center overflow-auto bg-surface bg-(image:--ground-glow) p-6">
+    <main className="relative flex flex-1 justify-center overflow-auto bg-surface bg-(image:--ground-glow) p-6">
       <div className="my-auto flex w-90 flex-col items-center text-center">
         <img src="brand/velto-parlo.png" alt="" aria-hidden="true" className="size-14 rounded-2xl shadow-float" />
         <h1 className="mt-5 text-2xl font-semibold tracking-(--tracking-tight)">{title}</h1>
