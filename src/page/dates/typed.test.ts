@@ -66,6 +66,10 @@ it.each([
   expect(read(text, null, locale)).toBe('2026-03-05')
 })
 
+it('does not take the weekday for the month', () => {
+  expect(read('mar, 7 abr 2026', null, 'es-ES')).toBe('2026-04-07')
+})
+
 it('takes no word for a month, nor a month without its day and year', () => {
   expect([read('5 sometime 2026'), read('March 2026'), read('5 March 2026 10:00')]).toEqual([null, null, null])
 })

@@ -133,7 +133,10 @@ export function parseTypedDate(
 
 function readNamedMonth(typed: string, locale: string, now: Date): string | null {
   const lower = typed.toLocaleLowerCase(locale)
-  const found = monthNameTable(locale).find(({ name }) => lower.includes(name))
+  const names = monthNameTable(locale)
+  const monthIn = (text: string) => names.find(({ name }) => text.includes(name))
+  // The first word may be a weekday that reads like a month: "mar, 7 abr 2026" is a Spanish Tuesday in April.
+  const found = monthIn(lower.replace(/^\p{L}+/u, '')) ?? monthIn(lower)
   if (!found) return null
   const [first, second, ...more] = lower.replace(found.name, ' ').match(/\d+/g) ?? []
   if (!first || !second || more.length > 0) return null
