@@ -186,6 +186,8 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
       <canvas
         key={page}
         ref={setCanvas}
+        // In a mirrored page each letter would be drawn at its other side.
+        dir="ltr"
         role="img"
         aria-label={name}
         className="max-w-full rounded-sm border border-line bg-white"

@@ -57,6 +57,7 @@ export function ComposerTools(props: ComposerToolsProps) {
         icon={<Smile />}
         aria-haspopup="menu"
         aria-expanded={props.emojiMenuOpen}
+        className="aria-expanded:bg-accent-tint aria-expanded:text-accent"
         // A click without a press of the pointer came from the keyboard.
         onClick={event => props.onEmojiMenu(event.detail === 0)}
       />
