@@ -176,16 +176,10 @@ describe('two people at their windows', () => {
     await tomas.row('Unnamed group').click()
     await tomas.message('Who brings the price list?').waitFor()
 
-    await ines.button('Members').first().click()
-    await ines.button('Remove').last().press('Enter')
-    await ines.page.getByRole('dialog').getByRole('button', { name: 'Remove' }).press('Enter')
-    await expect.poll(() => ines.button('Remove').count()).toBe(1)
-    await expect.poll(() => ines.page.evaluate(() => document.activeElement?.textContent)).toBe('Remove')
-
     await tomas.button('Members').first().click()
     const members = tomas.page.getByRole('region', { name: 'Members' })
     await members.getByRole('listitem').filter({ hasText: 'Ines Moreau' }).getByText('Owner').waitFor()
-    expect(await members.getByRole('listitem').count()).toBe(2)
+    expect(await members.getByRole('listitem').count()).toBe(3)
     await members.getByRole('button', { name: 'Leave' }).click()
     await tomas.page.getByRole('dialog').getByRole('button', { name: 'Leave' }).click()
     await tomas.row('Unnamed group').waitFor({ state: 'detached' })
@@ -259,6 +253,7 @@ test('while the server fails nothing is lost, and nothing comes twice afterwards
   company.faults.clear()
 
   company.faults.add(/./, { kind: 'hangUp' }, 999)
+  await ines.act('The glaze has come', 'Quote')
   await ines.write('Forty kilos of it')
   await notSent.waitFor()
   const stalled = ines.page.getByText('New messages are not coming in')
@@ -275,10 +270,10 @@ test('while the server fails nothing is lost, and nothing comes twice afterwards
   await ines.message('Leave it at the door').waitFor()
   expect(await ines.box().inputValue()).toBe('Forty kilos of it')
   await ines.box().press('Enter')
-  await tomas.message('Forty kilos of it').waitFor()
+  await tomas.message('Forty kilos of it').locator('blockquote').getByText('The glaze has come').waitFor()
   for (const text of ['The glaze has come', 'Forty kilos of it', 'Leave it at the door']) {
     expect(count(text)).toBe(1)
-    expect(await ines.message(text).count()).toBe(1)
+    expect(await ines.message(text).count()).toBe(text === 'The glaze has come' ? 2 : 1)
   }
 })
 

@@ -109,11 +109,6 @@ test('Escape closes one thing at a time, and none while a word is being composed
     )
   await page.waitForTimeout(200)
   expect(await page.getByRole('dialog').count()).toBe(2)
-
-  // A focused control that goes away leaves the keyboard to the page.
-  await page.evaluate(() => (document.activeElement as HTMLElement).blur())
-  await page.keyboard.press('Escape')
-  await expect.poll(() => page.getByRole('dialog').count()).toBe(1)
 })
 
 test('a dialog opened from a menu gives the focus back to the menu button', async () => {

@@ -162,7 +162,7 @@ export function useDocumentPageHost(active: boolean): HostBox | null {
   return useMeasure<HostBox | null>(active, null, measureDocumentPageHost, HOST)
 }
 
-/** Escape and Tab of the top layer while the focus is outside of it. */
+/** Escape and Tab of the top layer while the focus is in the side rail. */
 function useLayerKeys(
   active: boolean,
   rail: HTMLElement | null,
@@ -172,17 +172,14 @@ function useLayerKeys(
   traps: () => boolean = always,
 ): void {
   useEffect(() => {
-    if (!active) return
+    if (!active || !rail) return
     const onKeyDown = (event: globalThis.KeyboardEvent) => {
-      const inRail = rail?.contains(event.target as Node)
-      // The page itself has the keyboard once the layer's focused control went away or went dead.
-      const isLost = event.target === document.body
-      if (!isTopLayer(layer.current) || !panel.current || !(inRail || isLost)) return
+      if (!isTopLayer(layer.current) || !panel.current || !rail.contains(event.target as Node)) return
       if (event.defaultPrevented || isComposing(event)) return
       if (event.key === 'Escape') {
         event.preventDefault()
         onClose.current()
-      } else if (inRail && traps()) {
+      } else if (traps()) {
         trapFocusAcross(event, panel.current, rail)
       }
     }

@@ -37,7 +37,6 @@ export function FileChip({
   const kind = previewKindOf(contentType)
 
   async function save() {
-    if (state === 'busy') return
     setState('busy')
     try {
       saveBlob(await fetchBytes(id), name)
@@ -55,12 +54,11 @@ export function FileChip({
         type="button"
         aria-label={`${t('meetings.chat.files.download', { name })} ${note}`}
         title={name}
-        // Not disabled while it loads: the keyboard would be lost to it.
-        aria-disabled={state === 'busy' || undefined}
+        disabled={state === 'busy'}
         aria-busy={state === 'busy' || undefined}
         onClick={save}
         className={joinClasses(
-          'flex min-w-0 flex-1 items-center gap-2.5 rounded-md aria-disabled:opacity-50',
+          'flex min-w-0 flex-1 items-center gap-2.5 rounded-md disabled:opacity-50',
           APP_ACCENT_CLASSES.focus,
         )}
       >

@@ -1,7 +1,6 @@
 import { SendHorizontal } from 'lucide-react'
-import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, catchFocus } from '../../kit'
+import { Button } from '../../kit'
 import { useSource } from '../attachments/bytes'
 import { formatDuration } from './format-duration'
 import type { HeldVoiceNote } from './voice-notes'
@@ -15,20 +14,12 @@ interface VoiceNoteReviewProps {
 /** A finished recording, to be heard before it goes out. */
 export function VoiceNoteReview({ note, onSend, onDiscard }: VoiceNoteReviewProps) {
   const t = useTranslate()
-  const frame = useRef<HTMLDivElement>(null)
   const player = useSource(note.audio)
   const { durationMs, sending, failure } = note
   const label = t('meetings.chat.voice.review')
 
-  // From the stop button at first, and from the send button while that one rests.
-  useEffect(() => catchFocus(frame.current), [sending])
-
   return (
-    <div
-      ref={frame}
-      tabIndex={-1}
-      className="flex min-h-22 flex-col justify-center gap-2 p-1.75 ps-3.75 outline-hidden"
-    >
+    <div className="flex min-h-22 flex-col justify-center gap-2 p-1.75 ps-3.75">
       <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
         <p className="flex-1 whitespace-nowrap">
           {label}{' '}

@@ -1,9 +1,10 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { catchFocus } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ChatStallBanner } from '../store'
+import { unsent, useUnsent } from '../unsent'
 import { ChannelMessages } from './channel-messages'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
@@ -18,6 +19,9 @@ export interface ConversationViewProps {
   onToggleDetails?: (() => void) | undefined
 }
 
+/** By conversation: what the next message answers. */
+const quotes = unsent<ChatMessage | null>('quotes', null)
+
 /** One conversation: what was said, its threads, and the place to write. */
 export function ConversationView(props: ConversationViewProps) {
   // A view of its own for each conversation: nothing begun in one can end up in another.
@@ -28,17 +32,22 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
   const t = useTranslate()
   const canWrite = useMeetingsCan('chat', 'create')
   const [thread, setThread] = useState<ChatMessage | null>(null)
-  const [quoted, setQuoted] = useState<ChatMessage | null>(null)
+  const quoted = useUnsent(quotes, channel.id)
   const foot = useRef<HTMLDivElement>(null)
   const name = channel.name || t('meetings.chat.unnamedChannel')
 
-  // Whoever opens a thread or quotes a message is about to write, and who comes back from one goes on here.
-  const subject = thread ?? quoted
-  useEffect(() => {
-    const box = foot.current?.querySelector('textarea')
-    if (subject) box?.focus()
-    else catchFocus(box)
-  }, [subject])
+  const box = () => foot.current?.querySelector('textarea')
+
+  // Whoever opens a thread is about to write, and who comes back from one goes on here.
+  useEffect(() => (thread ? box()?.focus() : catchFocus(box())), [thread])
+
+  const quote = useCallback(
+    (message: ChatMessage) => {
+      quotes.put(channel.id, message)
+      box()?.focus()
+    },
+    [channel.id],
+  )
 
   return (
     <section aria-label={name} className="@container flex min-h-0 min-w-0 flex-1 flex-col">
@@ -62,7 +71,7 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
         canWrite={canWrite}
         hidden={thread !== null}
         onOpenThread={setThread}
-        onQuote={setQuoted}
+        onQuote={quote}
       />
       {thread && <ThreadMessages key={thread.id} channel={channel} opener={thread} canWrite={canWrite} />}
       <div ref={foot} className="shrink-0">
@@ -73,7 +82,7 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
             name={name}
             thread={thread}
             quoted={thread ? null : quoted}
-            onQuoteDone={done => setQuoted(current => (current === done ? null : current))}
+            onQuoteDone={done => quotes.of(channel.id) === done && quotes.put(channel.id, null)}
           />
         ) : (
           <p className="border-t border-line px-5 py-3 text-center text-sm text-muted">{t('meetings.chat.readOnly')}</p>

@@ -84,11 +84,12 @@ function BubbleRow({
   const edit = onEdit ? held : null
   const editing = edit !== null
 
+  const isInside = editing || menuOpen
   useEffect(() => {
     const element = row.current
     // The keyboard goes on from the message, not from the top of the page.
-    if (editing) return () => catchFocus(element)
-  }, [editing])
+    if (isInside) return () => catchFocus(element)
+  }, [isInside])
 
   function onBlur(event: FocusEvent) {
     if (!event.currentTarget.contains(event.relatedTarget)) setFocused(false)

@@ -34,11 +34,10 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
     }
   }
 
-  // The button rests while it loads, and then gives way to the player.
+  // The button that asked for it gives way to the player.
   useEffect(() => {
-    if (state === 'idle' && !audio) return
-    catchFocus(player.current?.querySelector<HTMLElement>('audio, button:enabled'))
-  }, [state, audio])
+    if (audio) catchFocus(player.current?.querySelector('audio'))
+  }, [audio])
 
   return (
     <div ref={player} className="flex flex-wrap items-center gap-x-3 gap-y-2 py-0.5">
