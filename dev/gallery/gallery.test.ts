@@ -1,4 +1,3 @@
-import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import type { AxeResults } from 'axe-core'
@@ -32,15 +31,11 @@ async function faults(page: Page, part = 'html') {
 
 const context = { reducedMotion: 'reduce' } as const
 
-const sections = readdirSync(new URL('sections', import.meta.url)).map(file => file.replace('.tsx', ''))
-
 describe.each(['light', 'dark'] as const)('names, roles and contrast hold, %s:', theme => {
-  let whole: Page
-  beforeAll(async () => {
-    whole = await gallery.open({ theme }, context)
-  })
-  test.each(sections)('%s', async section => {
-    expect(await faults(whole, `[data-section=${section}]`)).toEqual([])
+  test('every control', async () => {
+    const page = await gallery.open({ theme }, context)
+    expect(await faults(page)).toEqual([])
+    await page.close()
   })
 
   test('what opens over it', async () => {

@@ -23,7 +23,7 @@ function ShowToast() {
 export function Section() {
   const variants = ['info', 'success', 'warning', 'danger'] as const
   return (
-    <ToastProvider dismissLabel={say('Close', 'إغلاق')} regionLabel="Messages" position="bottom-end">
+    <ToastProvider dismissLabel={say('Close', 'إغلاق')} regionLabel="Short messages" position="bottom-end">
       <ShowToast />
       {variants.map(variant => (
         <Toast
