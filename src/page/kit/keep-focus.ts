@@ -44,13 +44,28 @@ function waitFor(control: HTMLElement) {
   place.addEventListener('blur', () => observer.disconnect(), { once: true })
 }
 
+type Way = { parent: Element; at: number }[]
+
 /** The parents of an element and its place among their children, the nearest first. */
-function wayTo(element: Element) {
-  const way: { parent: Element; at: number }[] = []
-  for (let child = element; child.parentElement && child.parentElement !== document.body; child = child.parentElement) {
+export function wayTo(element: Element): Way {
+  const way: Way = []
+  let child = element
+  // The body itself is no place: having the focus there is what being lost means.
+  while (child.parentElement?.matches('body *')) {
     way.push({ parent: child.parentElement, at: [...child.parentElement.children].indexOf(child) })
+    child = child.parentElement
   }
   return way
+}
+
+/** Moves the keyboard to what took the place of an element that is gone. */
+export function focusHeir(way: Way): boolean {
+  const left = way.find(({ parent }) => parent.isConnected)
+  if (!left) return false
+  const heir = left.parent.children[left.at] ?? left.parent.lastElementChild
+  // Never a control: a second press of the same key would set it off.
+  const places = [heir?.matches(CONTROL) ? null : heir, left.parent]
+  return places.some(place => place instanceof HTMLElement && rest(place))
 }
 
 /**
@@ -64,16 +79,8 @@ export function keepFocus(): void {
     const way = wayTo(target)
     queueMicrotask(() => {
       if (document.activeElement !== document.body) return
-      if (target.isConnected) {
-        if (target.matches(':disabled')) waitFor(target)
-        return
-      }
-      const left = way.find(({ parent }) => parent.isConnected)
-      if (!left) return
-      const heir = left.parent.children[left.at] ?? left.parent.lastElementChild
-      // Never a control: a second press of the same key would set it off.
-      const places = [heir?.matches(CONTROL) ? null : heir, left.parent]
-      places.some(place => place instanceof HTMLElement && rest(place))
+      if (!target.isConnected) focusHeir(way)
+      else if (target.matches(':disabled')) waitFor(target)
     })
   })
 }

@@ -111,6 +111,15 @@ test('Escape closes one thing at a time, and none while a word is being composed
   expect(await page.getByRole('dialog').count()).toBe(2)
 })
 
+test('a dialog that removed what it was opened from leaves the keyboard at that place', async () => {
+  await open()
+  await press('Large dialog')
+  await page.getByText('Large dialog', { exact: true }).evaluate(opener => opener.remove())
+  await page.keyboard.press('Escape')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  expect(await page.evaluate(() => document.activeElement?.firstElementChild?.textContent)).toBe('Small dialog')
+})
+
 test('a dialog opened from a menu gives the focus back to the menu button', async () => {
   await open()
   await press('Side panel')

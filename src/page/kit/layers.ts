@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { trapFocusAcross } from './focus'
+import { focusHeir, wayTo } from './keep-focus'
 import { isTopLayer, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from './layer-stack'
 
 const always = () => true
@@ -33,10 +34,11 @@ function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLEl
   useLayoutEffect(() => {
     const element = layer.current
     if (!active || !element) return
-    const opener = document.activeElement
+    const opener = rememberedFocusOf(element) ?? document.body
+    const way = wayTo(opener)
     latestInitial.current()?.focus({ preventScroll: true })
     // Once React has finished: until then it puts the focus back to where it was before the change.
-    return () => queueMicrotask(() => giveFocusBack(rememberedFocusOf(element) ?? opener))
+    return () => queueMicrotask(() => giveFocusBack(rememberedFocusOf(element) ?? opener, way))
   }, [active, layer, latestInitial])
 }
 
@@ -70,13 +72,13 @@ export function useLayerDialog(
   return { layer, panel, anchor, mounted, closing, active, rail, onKeyDown }
 }
 
-function giveFocusBack(target: Element | null) {
+function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
   const top = LAYER_STACK.at(-1)
   // A layer that is open above, or opened meanwhile, keeps the keyboard.
   if (top && !top.contains(target) && top.contains(document.activeElement)) return
-  const lives = target?.isConnected && target !== document.body
-  const next = lives ? target : top?.querySelector('[role=dialog]')
-  if (next instanceof HTMLElement) next.focus({ preventScroll: true })
+  if (target.isConnected && target !== document.body) target.focus({ preventScroll: true })
+  // The dialog may have removed what it was opened from.
+  else if (!focusHeir(way)) top?.querySelector<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true })
 }
 
 export function useLatest<T>(value: T): RefObject<T> {

@@ -45,7 +45,7 @@ export function Notice({
           label={dismissLabel}
           icon={<X />}
           onClick={onDismiss}
-          className="-my-1 -me-1.5 pointer-coarse:-my-3"
+          className="-me-1.5 my-[calc((var(--leading-base)-var(--control-height-sm))/2)]"
         />
       )}
     </div>
