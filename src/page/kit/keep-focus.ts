@@ -11,6 +11,9 @@ function rest(place: HTMLElement): boolean {
     place.style.outline = 'none'
   }
   const leave = () => {
+    // Another window has the keyboard; here it is still in its place.
+    if (document.activeElement === place) return
+    place.removeEventListener('blur', leave)
     resting = null
     if (!foreign) return
     place.removeAttribute('tabindex')
@@ -22,7 +25,7 @@ function rest(place: HTMLElement): boolean {
     return false
   }
   resting = place
-  place.addEventListener('blur', leave, { once: true })
+  place.addEventListener('blur', leave)
   return true
 }
 
@@ -38,10 +41,10 @@ function waitFor(control: HTMLElement) {
   const place = control.parentElement
   if (!place || !rest(place)) return
   const observer = new MutationObserver(() => {
+    observer.disconnect()
     if (document.activeElement === place) control.focus({ preventScroll: true })
   })
   observer.observe(control, { attributeFilter: ['disabled'] })
-  place.addEventListener('blur', () => observer.disconnect(), { once: true })
 }
 
 type Way = { parent: Element; at: number }[]
