@@ -1,38 +1,10 @@
-import { crc32, deflateSync } from 'node:zlib'
+import { readFileSync } from 'node:fs'
+import { resolve } from 'node:path'
 
-/** Small real files, made when the company starts, so that previews have something to show. */
+/** Small real files, so that previews have something to show. */
 
-/** A glazed tile: a picture whose colours run from one corner to the other. */
-export function pngPicture(width: number, height: number, [red, green, blue]: [number, number, number]): Uint8Array {
-  const rows = Buffer.alloc(height * (1 + width * 3))
-  for (let y = 0; y < height; y++) {
-    for (let x = 0; x < width; x++) {
-      const light = 0.55 + 0.3 * Math.sin(x / 37 + y / 53) + (0.15 * y) / height
-      const at = y * (1 + width * 3) + 1 + x * 3
-      rows[at] = red * light
-      rows[at + 1] = green * light
-      rows[at + 2] = blue * light
-    }
-  }
-  const head = Buffer.alloc(13)
-  head.writeUInt32BE(width, 0)
-  head.writeUInt32BE(height, 4)
-  head.set([8, 2], 8)
-  const chunk = (name: string, data: Uint8Array) => {
-    const body = Buffer.concat([Buffer.from(name), data])
-    const frame = Buffer.alloc(8)
-    frame.writeUInt32BE(data.length, 0)
-    frame.writeUInt32BE(crc32(body), 4)
-    return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)])
-  }
-  const signature = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a])
-  return Buffer.concat([
-    signature,
-    chunk('IHDR', head),
-    chunk('IDAT', deflateSync(rows)),
-    chunk('IEND', Buffer.alloc(0)),
-  ])
-}
+/** The first bowls of the autumn collection. */
+export const bowlsPicture = (): Uint8Array => readFileSync(resolve('dev/company/first-out-of-the-kiln.png'))
 
 /** One page for each text; its first line is the heading. The texts are plain Latin letters. */
 export function pdfDocument(pages: string[]): Uint8Array {

@@ -1,5 +1,5 @@
 import type { CallRecord, ChatAttachment } from '@velto/api-client'
-import { EMPTY_ZIP, pdfDocument, pngPicture, wavHum } from './chat-files'
+import { bowlsPicture, EMPTY_ZIP, pdfDocument, wavHum } from './chat-files'
 import { type Entry, Office, type Writing } from './chat-office'
 import { PEOPLE } from './people'
 
@@ -138,8 +138,7 @@ export function aldervane(): Office {
   ] as const) {
     say('autumn-collection', author, 90, text, { parentMessageId: firing.id })
   }
-  const picture = pngPicture(640, 420, [70, 120, 190])
-  share('autumn-collection', JONAH, 86, ['first-out-of-the-kiln.png', 'image/png', picture])
+  share('autumn-collection', JONAH, 86, ['first-out-of-the-kiln.png', 'image/png', bowlsPicture()])
   say('autumn-collection', JONAH, 83, 'That blue is exactly what I hoped for.', { quoteMessageId: firing.id })
   const question =
     '@Ines Moreau Hotel Marisol now wants 240 pieces instead of 180. Can you confirm the week before noon?'

@@ -1,5 +1,5 @@
 import type { ApiClient, ChatChannel, ChatStreamBatch, StreamCursor } from '@velto/api-client'
-import { newestFirst, takeChannels, withPresence, withPreviews } from './channels'
+import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore } from './context'
 import { MessageLists } from './message-lists'
 import { type StreamLoop, startStreamLoop } from './stream-loop'
@@ -78,6 +78,11 @@ export class TeamChat implements ChatSource {
     this.#update({ channels: takeChannels(channels, channels.map(changed)) })
   }
 
+  #addChannel(channel: ChatChannel): void {
+    const others = this.#store.channels.filter(({ id }) => id !== channel.id)
+    this.#update({ channels: [channel, ...others] })
+  }
+
   /** Every change of who listens begins with the whole list. */
   #restartStream(): void {
     this.#loop?.stop()
@@ -95,7 +100,7 @@ export class TeamChat implements ChatSource {
     this.#cursor = cursor
     this.#messages.learn(messages)
     this.#replies.learn(messages)
-    const channels = list ? newestFirst(list) : held.channels
+    const channels = list ? newestFirst(this.#asRead(list)) : held.channels
     this.#update({
       ready: true,
       listed: held.listed || list !== undefined,
@@ -107,7 +112,7 @@ export class TeamChat implements ChatSource {
     for (const { channelId, seq } of messages) this.#newest.set(channelId, Math.max(seq, this.#newestIn(channelId)))
     for (const channel of list ?? []) if (this.#missesNews(channel)) void this.#catchUp(channel).catch(() => {})
     // Messages don't say whom they mention; a name in one is reason enough to ask.
-    if (!held.ready || messages.some(({ body }) => body?.includes('@'))) void this.#readMentions()
+    if (!held.listed || messages.some(({ body }) => body?.includes('@'))) void this.#readMentions()
   }
 
   #newestIn(channelId: string): number {
@@ -166,8 +171,17 @@ export class TeamChat implements ChatSource {
 
   async #refreshChannels(): Promise<void> {
     const { items } = await this.#api.channels()
-    this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, items) })
+    this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, this.#asRead(items)) })
     void this.#readMentions()
+  }
+
+  /** A list can be older than the last read mark: what was just read must not ask for attention again. */
+  #asRead(list: ChannelList): ChannelList {
+    return list.map(channel =>
+      channel.unread > 0 && (this.#readMarks.get(channel.id) ?? 0) >= channel.lastMessageSeq
+        ? { ...channel, unread: 0 }
+        : channel,
+    )
   }
 
   async #markRead(channelId: string, seq: number): Promise<void> {
@@ -203,10 +217,11 @@ export class TeamChat implements ChatSource {
       await written
       this.#loop?.nudge()
     }
-    const thenRefresh = async <T>(written: Promise<T>): Promise<T> => {
-      const answer = await written
-      await this.#refreshChannels()
-      return answer
+    const thenList = async (opened: Promise<ChatChannel>): Promise<ChatChannel> => {
+      const channel = await opened
+      // It exists now: if only the list fails, nobody should be led to start it a second time.
+      await this.#refreshChannels().catch(() => this.#addChannel(channel))
+      return channel
     }
     return {
       messagesIn: this.#messages.get,
@@ -246,11 +261,13 @@ export class TeamChat implements ChatSource {
         thenNudge(api.uploadVoiceNote(channelId, recording, durationMs)),
       markRead: (channelId, seq) => this.#markRead(channelId, seq),
       setPreferences: (channelId, preferences) => this.#setPreferences(channelId, preferences),
-      join: async channelId => void (await thenRefresh(api.join(channelId))),
-      openDirect: userId => thenRefresh(api.direct(userId)),
-      createChannel: channel => thenRefresh(api.createChannel(channel)),
-      openGroup: memberIds =>
-        thenRefresh(api.createChannel({ kind: 'group', name: '', visibility: 'private', memberIds })),
+      join: async channelId => {
+        await api.join(channelId)
+        await this.#refreshChannels()
+      },
+      openDirect: userId => thenList(api.direct(userId)),
+      createChannel: channel => thenList(api.createChannel(channel)),
+      openGroup: memberIds => thenList(api.createChannel({ kind: 'group', name: '', visibility: 'private', memberIds })),
       setPresence: async presence => {
         const record = await api.setPresence(presence)
         this.#update({ presence: withPresence(this.#store.presence, [record]) })

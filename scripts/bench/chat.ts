@@ -1,0 +1,117 @@
+import type { CDPSession, Page } from 'playwright-core'
+import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/program'
+import { median, type Figure } from './figure'
+
+const LONG = 'Kiln room'
+const SHORT = 'Autumn collection'
+const OPENINGS = 15
+const MESSAGES = 30
+const SWITCHES = 1000
+
+/** A long conversation, opened, added to and left again in the whole program. */
+export async function benchChat(): Promise<Figure[]> {
+  const company = await startCompany()
+  try {
+    const { page } = await startProgram({ company })
+    await signIn(page, 'ines@aldervane.example')
+    await page.getByRole('button', { name: LONG }).waitFor()
+    await holdAll(page, company)
+
+    const openings: number[] = []
+    for (let i = 0; i < OPENINGS; i++) {
+      await open(page, SHORT)
+      openings.push(await open(page, LONG))
+    }
+    const messages = await timeMessages(page, company)
+
+    const devtools = await page.context().newCDPSession(page)
+    await devtools.send('Performance.enable')
+
+    // The first round fills what is kept on purpose, such as the written forms of days.
+    await switchOften(page, 100)
+    const before = await memory(devtools)
+    await switchOften(page, SWITCHES)
+    const after = await memory(devtools)
+    return [
+      { name: 'Opening a conversation of 1,000 held messages', value: median(openings), unit: 'ms', atMost: 300 },
+      { name: 'One more message in it', value: median(messages), unit: 'ms', atMost: 16 },
+      { name: 'Memory of the page with it', value: before, unit: 'MB' },
+      { name: '  grown after 1,000 switches', value: after - before, unit: 'MB', atMost: 1 },
+    ]
+  } finally {
+    await endAll(company)
+  }
+}
+
+/** From the press to the end of the frame that shows the conversation. */
+const open = (page: Page, name: string): Promise<number> =>
+  page.evaluate(async wanted => {
+    const row = [...document.querySelectorAll('button')].find(({ innerText }) => innerText.startsWith(wanted))
+    const start = performance.now()
+    row?.click()
+    await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+    const time = performance.now() - start
+    if (!document.querySelector(`[role=log][aria-label="${wanted}"] article`)) throw new Error(`No "${wanted}" in sight`)
+    return time
+  }, name)
+
+/** Each time a conversation is opened it reads one page further back, until it holds its start. */
+async function holdAll(page: Page, company: SampleCompany): Promise<void> {
+  const conversation = [...company.chat.aldervane.conversations.values()].find(({ name }) => name === LONG)
+  const pages = () => company.calls.filter(call => call.endsWith(`/${conversation?.id}/messages`)).length
+  for (let before = -1; before < pages(); ) {
+    before = pages()
+    for (const name of [SHORT, LONG]) {
+      await page.getByRole('button', { name }).click()
+      await page.getByRole('log', { name }).getByRole('article').first().waitFor()
+      await page.waitForTimeout(50)
+    }
+  }
+}
+
+/** From the turn in which the page hears of a message to the end of the frame that shows it, less the wait between. */
+async function timeMessages(page: Page, company: SampleCompany): Promise<number[]> {
+  await page.evaluate(count => {
+    const list = document.querySelector('[role=log]') as Element
+    const { port1, port2 } = new MessageChannel()
+    let turn = performance.now()
+    let whenPainted: (() => void) | undefined
+    port1.onmessage = () => {
+      whenPainted?.()
+      whenPainted = undefined
+      turn = performance.now()
+      if (performance.getEntriesByName('message').length < count) port2.postMessage('next turn')
+    }
+    port2.postMessage('first turn')
+    const lastRow = () => [...list.querySelectorAll('article')].at(-1)
+    let last = lastRow()
+    new MutationObserver(() => {
+      if (last === (last = lastRow())) return
+      const start = turn
+      const drawn = performance.now() - start
+      requestAnimationFrame(() => {
+        const frame = performance.now()
+        whenPainted = () => performance.measure('message', { start, duration: drawn + performance.now() - frame })
+      })
+    }).observe(list, { childList: true, subtree: true })
+  }, MESSAGES)
+  for (let i = 0; i < MESSAGES; i++) {
+    company.chat.aldervane.say('kiln-room', '502', `Shelf ${i} is free`)
+    await page.waitForTimeout(200)
+  }
+  return page.evaluate(() => performance.getEntriesByName('message').map(({ duration }) => duration))
+}
+
+async function switchOften(page: Page, times: number): Promise<void> {
+  for (let i = 0; i < times; i++) await open(page, i % 2 ? LONG : SHORT)
+}
+
+async function memory(devtools: CDPSession): Promise<number> {
+  await devtools.send('HeapProfiler.collectGarbage')
+  return (await metric(devtools, 'JSHeapUsedSize')) / 1e6
+}
+
+async function metric(devtools: CDPSession, wanted: string): Promise<number> {
+  const { metrics } = await devtools.send('Performance.getMetrics')
+  return metrics.find(({ name }) => name === wanted)?.value ?? Number.NaN
+}
