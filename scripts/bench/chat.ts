@@ -51,7 +51,8 @@ const open = (page: Page, name: string): Promise<number> =>
     row?.click()
     await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
     const time = performance.now() - start
-    if (!document.querySelector(`[role=log][aria-label="${wanted}"] article`)) throw new Error(`No "${wanted}" in sight`)
+    if (!document.querySelector(`[role=log][aria-label="${wanted}"] article`))
+      throw new Error(`No "${wanted}" in sight`)
     return time
   }, name)
 
@@ -59,7 +60,7 @@ const open = (page: Page, name: string): Promise<number> =>
 async function holdAll(page: Page, company: SampleCompany): Promise<void> {
   const conversation = [...company.chat.aldervane.conversations.values()].find(({ name }) => name === LONG)
   const pages = () => company.calls.filter(call => call.endsWith(`/${conversation?.id}/messages`)).length
-  for (let before = -1; before < pages(); ) {
+  for (let before = -1; before < pages();) {
     before = pages()
     for (const name of [SHORT, LONG]) {
       await page.getByRole('button', { name }).click()

@@ -28,7 +28,35 @@ test('what ends after the session leaves the next person’s draft alone', async
     writeDraft('a', 'yours', [])
     answer[ending]()
     await sending
-    expect(draftOf('a')).toMatchObject({ text: 'yours', sending: 'no' })
+    expect(draftOf('a')).toMatchObject({ text: 'yours', failed: false })
     queryClient.clear()
   }
+})
+
+test('whoever writes on while the server is slow loses nothing, and the order stays', async () => {
+  const answers: ((arrived: boolean) => void)[] = []
+  const bodies: string[] = []
+  const send = (body: string) => {
+    bodies.push(body)
+    return new Promise<void>((accept, refuse) => answers.push(arrived => (arrived ? accept() : refuse())))
+  }
+  const settle = () => new Promise(resolve => setTimeout(resolve))
+  const leila = { userId: '503', token: '@Leila', at: 0 }
+  for (const text of ['one', 'two', '@Leila three']) {
+    writeDraft('a', text, text.startsWith('@') ? [leila] : [])
+    void sendDraft('a', send)
+  }
+  writeDraft('a', 'fo', [])
+  answers[0]?.(true)
+  await settle()
+  expect(bodies).toEqual(['one', 'two'])
+  answers[1]?.(false)
+  await settle()
+  expect(bodies).toHaveLength(2)
+  expect(draftOf('a')).toEqual({
+    text: 'two\n@Leila three\nfo',
+    mentions: [{ ...leila, at: 4 }],
+    leaving: [],
+    failed: true,
+  })
 })

@@ -11,7 +11,6 @@ export interface ComposerStatus {
 }
 
 interface ComposerToolsProps {
-  busy: boolean
   formatting: boolean
   onFormatting: () => void
   emojiMenuOpen: boolean
@@ -25,6 +24,7 @@ interface ComposerToolsProps {
   /** How many characters are left; null while that is no concern. */
   remaining: number | null
   canSend: boolean
+  sending: boolean
   onSend: () => void
 }
 
@@ -38,10 +38,10 @@ const STATUS_TONE = {
 
 /** The row under the text. */
 export function ComposerTools(props: ComposerToolsProps) {
-  const { busy, onAttach, onRecord, onSuggest, asking, scheduleHref, status, remaining } = props
+  const { onAttach, onRecord, onSuggest, asking, scheduleHref, status, remaining } = props
   const t = useTranslate()
   const schedule = t('meetings.chat.composer.schedule')
-  const tool = { size: 'sm', disabled: busy, onMouseDown: keepFocus } as const
+  const tool = { size: 'sm', onMouseDown: keepFocus } as const
   return (
     <div className="mt-1 flex items-center gap-0.5 px-1.75 pb-1.75">
       <IconButton
@@ -61,14 +61,14 @@ export function ComposerTools(props: ComposerToolsProps) {
         // A click without a press of the pointer came from the keyboard.
         onClick={event => props.onEmojiMenu(event.detail === 0)}
       />
-      {onAttach && <AttachButton disabled={busy} onAttach={onAttach} />}
+      {onAttach && <AttachButton onAttach={onAttach} />}
       {onRecord && <IconButton {...tool} label={t('meetings.chat.voice.record')} icon={<Mic />} onClick={onRecord} />}
       {onSuggest && (
         <IconButton
           {...tool}
           label={t(asking ? 'meetings.chat.suggest.asking' : 'meetings.chat.suggest.action')}
           icon={<Sparkles className={asking ? 'animate-pulse motion-reduce:animate-none' : ''} />}
-          disabled={busy || asking}
+          disabled={asking}
           onClick={onSuggest}
         />
       )}
@@ -104,7 +104,7 @@ export function ComposerTools(props: ComposerToolsProps) {
       )}
       <Button
         size="sm"
-        loading={busy}
+        loading={props.sending}
         disabled={!props.canSend}
         leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
         onClick={props.onSend}
@@ -115,7 +115,7 @@ export function ComposerTools(props: ComposerToolsProps) {
   )
 }
 
-function AttachButton({ disabled, onAttach }: { disabled: boolean; onAttach: (file: File) => void }) {
+function AttachButton({ onAttach }: { onAttach: (file: File) => void }) {
   const t = useTranslate()
   const input = useRef<HTMLInputElement>(null)
   return (
@@ -135,7 +135,6 @@ function AttachButton({ disabled, onAttach }: { disabled: boolean; onAttach: (fi
         size="sm"
         label={t('meetings.chat.files.attach')}
         icon={<Paperclip />}
-        disabled={disabled}
         onClick={() => input.current?.click()}
       />
     </>

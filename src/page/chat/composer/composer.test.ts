@@ -125,7 +125,7 @@ test('a draft waits in its conversation, and a refused one is still there', asyn
   await goTo('Orders')
   await button('Accept').click()
   await goTo('Kiln room')
-  expect([await box().inputValue(), await sent()]).toEqual(['', ['1. kiln: for the kiln', '2. kiln: for the kiln']])
+  expect([await box().inputValue(), await sent()]).toEqual(['x', ['1. kiln: for the kiln', '2. kiln: for the kiln']])
 })
 
 test('a text may have 4,000 characters', async () => {

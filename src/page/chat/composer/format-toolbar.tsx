@@ -14,11 +14,10 @@ const FORMAT_ACTIONS: [MarkupAction, label: string, LucideIcon][] = [
 ]
 
 interface FormatToolbarProps {
-  disabled: boolean
   onFormat: (action: MarkupAction) => void
 }
 
-export function FormatToolbar({ disabled, onFormat }: FormatToolbarProps) {
+export function FormatToolbar({ onFormat }: FormatToolbarProps) {
   const t = useTranslate()
   return (
     <div role="toolbar" aria-label={t('meetings.chat.format.toolbar')} className="flex gap-0.5 border-b px-2 py-1">
@@ -28,7 +27,6 @@ export function FormatToolbar({ disabled, onFormat }: FormatToolbarProps) {
           size="sm"
           label={t(label)}
           icon={<Icon />}
-          disabled={disabled}
           onMouseDown={event => event.preventDefault()}
           onClick={() => onFormat(action)}
         />

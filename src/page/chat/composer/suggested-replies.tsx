@@ -4,12 +4,11 @@ import { APP_ACCENT_CLASSES, IconButton, joinClasses } from '../../kit'
 
 interface SuggestedRepliesProps {
   options: string[]
-  disabled: boolean
   onChoose: (text: string) => void
   onClose: () => void
 }
 
-export function SuggestedReplies({ options, disabled, onChoose, onClose }: SuggestedRepliesProps) {
+export function SuggestedReplies({ options, onChoose, onClose }: SuggestedRepliesProps) {
   const t = useTranslate()
   return (
     <div role="group" aria-label={t('meetings.chat.suggest.title')} className="border-b px-2 pt-1 pb-2">
@@ -23,10 +22,9 @@ export function SuggestedReplies({ options, disabled, onChoose, onClose }: Sugge
             key={option}
             type="button"
             dir="auto"
-            disabled={disabled}
             onClick={() => onChoose(option)}
             className={joinClasses(
-              'rounded-lg border px-2.5 py-1.5 text-start text-sm whitespace-pre-line hover:bg-hover active:bg-press disabled:opacity-50',
+              'rounded-lg border px-2.5 py-1.5 text-start text-sm whitespace-pre-line hover:bg-hover active:bg-press',
               APP_ACCENT_CLASSES.focus,
             )}
           >

@@ -35,14 +35,13 @@ export function WritingPane(props: WritingPaneProps) {
   const { box, onRecord } = props
   const t = useTranslate()
   const listId = useId()
-  const { text, sending } = useDraft(draftKey)
-  const busy = sending === 'running'
+  const { text, leaving, failed } = useDraft(draftKey)
   const [query, setQuery] = useState<MentionQuery | null>(null)
   const [currentPerson, setCurrentPerson] = useState(-1)
   const [formatting, setFormatting] = useState(false)
   const [emojiMenu, setEmojiMenu] = useState<'closed' | 'open' | 'focused'>('closed')
-  const offered = query && !busy ? peopleFor(query.query, people) : NOBODY
-  const canSend = !busy && text.trim() !== '' && text.length <= MAX_MESSAGE_LENGTH
+  const offered = query ? peopleFor(query.query, people) : NOBODY
+  const canSend = text.trim() !== '' && text.length <= MAX_MESSAGE_LENGTH
 
   const suggestions = useSuggestions({
     ask: async () => (await onSuggest?.()) ?? [],
@@ -82,7 +81,7 @@ export function WritingPane(props: WritingPaneProps) {
   }
 
   function format(action: MarkupAction) {
-    if (!box.current || busy) return
+    if (!box.current) return
     const { value, selectionStart, selectionEnd } = box.current
     const edit = toggleMarkup(value, selectionStart, selectionEnd, action)
     typeOver(box.current, edit.value, edit.start, edit.end)
@@ -137,34 +136,28 @@ export function WritingPane(props: WritingPaneProps) {
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- catches the keys of the controls inside
     <div onKeyDown={onKeyDown}>
       {state.step === 'choose' && (
-        <SuggestedReplies
-          options={state.options}
-          disabled={busy}
-          onChoose={suggestions.choose}
-          onClose={suggestions.reset}
-        />
+        <SuggestedReplies options={state.options} onChoose={suggestions.choose} onClose={suggestions.reset} />
       )}
-      {formatting && <FormatToolbar disabled={busy} onFormat={format} />}
+      {formatting && <FormatToolbar onFormat={format} />}
       <textarea
         ref={box}
         rows={2}
         // An empty box follows the page, or its placeholder would stand at the wrong side.
         dir={text ? 'auto' : undefined}
         aria-label={placeholder}
-        placeholder={placeholder}
+        // What is on its way is still to be seen, until it stands in the list or something new is written.
+        placeholder={leaving.map(message => message.text).join('\n') || placeholder}
         aria-autocomplete={people.length > 0 ? 'list' : undefined}
         aria-controls={offered.length > 0 ? listId : undefined}
         aria-activedescendant={currentPerson < 0 ? undefined : mentionOptionId(listId, currentPerson)}
-        // Not disabled while sending: the keyboard would be lost to it.
-        readOnly={busy}
         value={text}
         onChange={onChange}
         onClick={({ currentTarget: { value, selectionEnd } }) => openQuery(mentionQueryAt(value, selectionEnd))}
         onKeyDown={onBoxKey}
-        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100 read-only:opacity-60"
+        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100"
       />
       <ComposerTools
-        busy={busy}
+        sending={leaving.length > 0 && !canSend}
         formatting={formatting}
         onFormatting={() => setFormatting(!formatting)}
         emojiMenuOpen={emojiMenu !== 'closed'}
@@ -191,7 +184,7 @@ export function WritingPane(props: WritingPaneProps) {
   )
 
   function statusOf(): ComposerStatus {
-    if (sending === 'failed') return { text: t('meetings.chat.sendFailed'), tone: 'danger' }
+    if (failed) return { text: t('meetings.chat.sendFailed'), tone: 'danger' }
     if (state.step === 'failed') return { text: state.message, tone: 'danger' }
     if (state.step === 'nothing') return { text: t('meetings.chat.suggest.nothing'), tone: 'plain' }
     if (state.step === 'inserted') return { text: t('meetings.chat.suggest.inserted'), tone: 'plain' }

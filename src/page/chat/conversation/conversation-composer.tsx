@@ -13,6 +13,7 @@ import { schedulePath } from '../paths'
 import { useChat } from '../store'
 import { OutgoingFiles, sendFromHere } from './outgoing-files'
 import { QuoteBar } from './quote-bar'
+import { quote, sendQuoting } from './quotes'
 
 interface ConversationComposerProps {
   channel: ChatChannel
@@ -20,14 +21,12 @@ interface ConversationComposerProps {
   /** The open thread, which the text then answers. */
   thread: ChatMessage | null
   quoted: ChatMessage | null
-  /** Called once the quoted message went out, or when the person drops it. */
-  onQuoteDone: (message: ChatMessage) => void
 }
 
 const FAILURE_KEYS = { suggestion: 'meetings.chat.suggest.failed', voiceNote: 'meetings.chat.voice.sendFailed' }
 
 /** Writes into one conversation or one thread. */
-export function ConversationComposer({ channel, name, thread, quoted, onQuoteDone }: ConversationComposerProps) {
+export function ConversationComposer({ channel, name, thread, quoted }: ConversationComposerProps) {
   const { t, locale } = useI18n()
   const sizeText = useFileSizeText()
   const { people } = usePeopleDirectory()
@@ -35,9 +34,9 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuoteDon
   const canSchedule = useMeetingsCan('meetings', 'create') && hasScreen('schedule')
   const { id } = channel
 
-  async function sendText(body: string, mentions: MentionSpan[]) {
-    await send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
-    if (quoted) onQuoteDone(quoted)
+  function sendText(body: string, mentions: MentionSpan[]) {
+    const post = () => send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
+    return quoted ? sendQuoting(id, quoted, post) : post()
   }
 
   const attach = (file: File) =>
@@ -62,7 +61,7 @@ export function ConversationComposer({ channel, name, thread, quoted, onQuoteDon
   return (
     <>
       {!thread && <OutgoingFiles channelId={id} />}
-      {quoted && <QuoteBar message={quoted} onCancel={() => onQuoteDone(quoted)} />}
+      {quoted && <QuoteBar message={quoted} onCancel={() => quote(id, null)} />}
       <div className="mx-3 mb-3">
         <MessageComposer
           draftKey={draftKeyOf(id, thread?.id)}

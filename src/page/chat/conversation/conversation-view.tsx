@@ -4,10 +4,10 @@ import { useTranslate } from '../../i18n'
 import { catchFocus } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ChatStallBanner } from '../store'
-import { unsent, useUnsent } from '../unsent'
 import { ChannelMessages } from './channel-messages'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
+import { quote, useQuoted } from './quotes'
 import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
@@ -19,9 +19,6 @@ export interface ConversationViewProps {
   onToggleDetails?: (() => void) | undefined
 }
 
-/** By conversation: what the next message answers. */
-const quotes = unsent<ChatMessage | null>('quotes', null)
-
 /** One conversation: what was said, its threads, and the place to write. */
 export function ConversationView(props: ConversationViewProps) {
   // A view of its own for each conversation: nothing begun in one can end up in another.
@@ -32,7 +29,7 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
   const t = useTranslate()
   const canWrite = useMeetingsCan('chat', 'create')
   const [thread, setThread] = useState<ChatMessage | null>(null)
-  const quoted = useUnsent(quotes, channel.id)
+  const quoted = useQuoted(channel.id)
   const foot = useRef<HTMLDivElement>(null)
   const name = channel.name || t('meetings.chat.unnamedChannel')
 
@@ -41,9 +38,9 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
   // Whoever opens a thread is about to write, and who comes back from one goes on here.
   useEffect(() => (thread ? box()?.focus() : catchFocus(box())), [thread])
 
-  const quote = useCallback(
+  const onQuote = useCallback(
     (message: ChatMessage) => {
-      quotes.put(channel.id, message)
+      quote(channel.id, message)
       box()?.focus()
     },
     [channel.id],
@@ -71,7 +68,7 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
         canWrite={canWrite}
         hidden={thread !== null}
         onOpenThread={setThread}
-        onQuote={quote}
+        onQuote={onQuote}
       />
       {thread && <ThreadMessages key={thread.id} channel={channel} opener={thread} canWrite={canWrite} />}
       <div ref={foot} className="shrink-0">
@@ -82,7 +79,6 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
             name={name}
             thread={thread}
             quoted={thread ? null : quoted}
-            onQuoteDone={done => quotes.of(channel.id) === done && quotes.put(channel.id, null)}
           />
         ) : (
           <p className="border-t border-line px-5 py-3 text-center text-sm text-muted">{t('meetings.chat.readOnly')}</p>

@@ -39,7 +39,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
       aria-current={isCurrent || undefined}
       onClick={() => onSelect(channel)}
       className={joinClasses(
-        'grid w-full grid-cols-[auto_minmax(0,1fr)_auto] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
+        'grid w-full grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
         'hover:bg-hover active:bg-press aria-[current]:bg-surface-raised aria-[current]:shadow-chip',
         APP_ACCENT_CLASSES.focus,
       )}
@@ -54,34 +54,36 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
         )}
       </span>
       <span className="flex min-w-0 flex-col">
-        <span className={joinClasses('flex items-center gap-1.25 leading-4.5', isUnread ? 'font-bold' : 'font-medium')}>
-          <span dir="auto" className="truncate">
-            {shownName}
+        <span className="flex items-center gap-2.5 leading-4.5">
+          <span
+            className={joinClasses('flex min-w-0 flex-1 items-center gap-1.25', isUnread ? 'font-bold' : 'font-medium')}
+          >
+            <span dir="auto" className="truncate">
+              {shownName}
+            </span>
+            {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
+            {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
           </span>
-          {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
-          {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
+          {lastMessageAt && (
+            <time dateTime={lastMessageAt} className="text-2xs text-subtle tabular-nums">
+              {format.date(lastMessageAt, CALENDAR_DAY) === today
+                ? format.time(lastMessageAt)
+                : format.date(lastMessageAt, { day: 'numeric', month: 'short' })}
+            </time>
+          )}
         </span>
-        {text && (
-          <span className={joinClasses('flex gap-1 text-xs', !isUnread && 'text-muted')}>
+        {(text || isUnread) && (
+          <span className={joinClasses('flex items-center gap-1 text-xs', !isUnread && 'text-muted')}>
             {lead && <span className="max-w-1/2 shrink-0 truncate">{lead}</span>}
-            <span dir="auto" className={joinClasses('truncate', OWN_DIRECTION)}>
+            <span dir="auto" className={joinClasses('flex-1 truncate', OWN_DIRECTION)}>
               {text}
             </span>
+            {isUnread && (
+              <Badge variant="accent" className="ms-1.5 h-4! px-1.5! tabular-nums">
+                {format.number(unread)}
+              </Badge>
+            )}
           </span>
-        )}
-      </span>
-      <span className="flex flex-col items-end self-start text-2xs leading-4.5 text-subtle tabular-nums">
-        {lastMessageAt && (
-          <time dateTime={lastMessageAt}>
-            {format.date(lastMessageAt, CALENDAR_DAY) === today
-              ? format.time(lastMessageAt)
-              : format.date(lastMessageAt, { day: 'numeric', month: 'short' })}
-          </time>
-        )}
-        {isUnread && (
-          <Badge variant="accent" className="h-4! px-1.5!">
-            {format.number(unread)}
-          </Badge>
         )}
       </span>
     </button>

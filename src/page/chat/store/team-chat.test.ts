@@ -54,6 +54,8 @@ function scripted() {
     mentions: vi.fn(async () => ({ items: [] as ChatMessage[] })),
     history: vi.fn(async (): Promise<{ items: ChatMessage[] }> => ({ items: [] })),
     post: vi.fn(),
+    channels: vi.fn(),
+    createChannel: vi.fn(),
     markRead: vi.fn(async () => {}),
     setPreferences: vi.fn(async () => {}),
   }
@@ -284,6 +286,24 @@ describe('the list of conversations', () => {
     await expect(store().markRead('b', 6)).rejects.toBe(refused)
     await store().markRead('b', 6)
     expect(api.markRead).toHaveBeenCalledTimes(3)
+  })
+
+  it('keeps what was read as read when an older list comes in', async () => {
+    const { store, last } = await withList(channel('a', { unread: 1, lastMessageSeq: 4 }))
+    await store().markRead('a', 4)
+    await last().answer({ channels: [channel('a', { unread: 1, lastMessageSeq: 4 })] })
+    expect(store().channels[0]?.unread).toBe(0)
+    await vi.advanceTimersByTimeAsync(1000)
+    await last().answer({ channels: [channel('a', { unread: 1, lastMessageSeq: 5 })] })
+    expect(store().channels[0]?.unread).toBe(1)
+  })
+
+  it('has a new group although the list could not be read', async () => {
+    const { api, store } = await withList(channel('a'))
+    api.createChannel.mockResolvedValue(channel('new'))
+    api.channels.mockRejectedValue(refused)
+    expect(await store().openGroup(['502'])).toMatchObject({ id: 'new' })
+    expect(store().channels.map(({ id }) => id)).toEqual(['new', 'a'])
   })
 
   test('marks mentions as soon as a name is written', async () => {

@@ -178,7 +178,7 @@ export class TeamChat implements ChatSource {
   /** A list can be older than the last read mark: what was just read must not ask for attention again. */
   #asRead(list: ChannelList): ChannelList {
     return list.map(channel =>
-      channel.unread > 0 && (this.#readMarks.get(channel.id) ?? 0) >= channel.lastMessageSeq
+      channel.unread > 0 && (this.#readMarks.get(channel.id) ?? -1) >= channel.lastMessageSeq
         ? { ...channel, unread: 0 }
         : channel,
     )
@@ -267,7 +267,8 @@ export class TeamChat implements ChatSource {
       },
       openDirect: userId => thenList(api.direct(userId)),
       createChannel: channel => thenList(api.createChannel(channel)),
-      openGroup: memberIds => thenList(api.createChannel({ kind: 'group', name: '', visibility: 'private', memberIds })),
+      openGroup: memberIds =>
+        thenList(api.createChannel({ kind: 'group', name: '', visibility: 'private', memberIds })),
       setPresence: async presence => {
         const record = await api.setPresence(presence)
         this.#update({ presence: withPresence(this.#store.presence, [record]) })
