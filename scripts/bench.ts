@@ -1,4 +1,5 @@
 import { benchKit } from '../dev/gallery/bench'
+import { benchChat } from './bench/chat'
 import { benchCore } from './bench/core'
 import { print } from './bench/figure'
 import { benchIdle } from './bench/idle'
@@ -14,6 +15,7 @@ print('Code', [
   { name: 'Loading all of packages/core', value: core, unit: 'ms', atMost: 20 },
 ])
 print('The program on its sample company', await benchProgram())
+print('A conversation with a long history', await benchChat())
 print(
   'The control kit',
   (await benchKit()).map(({ name, ms, limitMs }) => ({ name, value: ms, unit: 'ms', atMost: limitMs })),
