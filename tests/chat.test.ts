@@ -172,7 +172,8 @@ describe('two people at their windows', () => {
     }
     await dialog.getByRole('button', { name: 'Start chat' }).click()
     await dialog.waitFor({ state: 'detached' })
-    await ines.write('Who brings the price list?')
+    await ines.page.keyboard.type('Who brings the price list?')
+    await ines.page.keyboard.press('Enter')
     await tomas.row('Unnamed group').click()
     await tomas.message('Who brings the price list?').waitFor()
 

@@ -33,7 +33,7 @@ export function ChatScreen() {
     if (channelId) setOpened({ channelId })
   }
 
-  const open = useCallback(({ id }: ChatChannel) => setOpened({ channelId: id }), [])
+  const open = useCallback(({ id }: ChatChannel) => setOpened({ channelId: id, toWrite: true }), [])
   useOpenWith(open)
 
   const inApp = desktopAppMode() !== null

@@ -153,6 +153,8 @@ export function WritingPane(props: WritingPaneProps) {
         value={text}
         onChange={onChange}
         onClick={({ currentTarget: { value, selectionEnd } }) => openQuery(mentionQueryAt(value, selectionEnd))}
+        // The list would stay above the messages that the person turns to.
+        onBlur={() => openQuery(null)}
         onKeyDown={onBoxKey}
         className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100"
       />

@@ -12,6 +12,7 @@ import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
   channel: ChatChannel
+  toWrite?: boolean | undefined
   /** Stands first in the head. */
   lead?: ReactNode
   onShowMembers?: (() => void) | undefined
@@ -25,7 +26,14 @@ export function ConversationView(props: ConversationViewProps) {
   return <Conversation key={props.channel.id} {...props} />
 }
 
-function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onToggleDetails }: ConversationViewProps) {
+function Conversation({
+  channel,
+  toWrite,
+  lead,
+  onShowMembers,
+  detailsOpen = false,
+  onToggleDetails,
+}: ConversationViewProps) {
   const t = useTranslate()
   const canWrite = useMeetingsCan('chat', 'create')
   const [thread, setThread] = useState<ChatMessage | null>(null)
@@ -36,7 +44,7 @@ function Conversation({ channel, lead, onShowMembers, detailsOpen = false, onTog
   const box = () => foot.current?.querySelector('textarea')
 
   // Whoever opens a thread is about to write, and who comes back from one goes on here.
-  useEffect(() => (thread ? box()?.focus() : catchFocus(box())), [thread])
+  useEffect(() => (toWrite || thread ? box()?.focus() : catchFocus(box())), [toWrite, thread])
 
   const onQuote = useCallback(
     (message: ChatMessage) => {

@@ -16,6 +16,8 @@ export type WorkspaceVariant = 'drawer' | 'app' | 'screen'
 /** Each time something is opened there is a new record, also when it names the same conversation again. */
 export interface Opened {
   channelId: string | null
+  /** The person started it just now: the keyboard goes to its box. */
+  toWrite?: boolean
 }
 
 export interface ChatWorkspaceProps {
@@ -99,6 +101,7 @@ export function ChatWorkspace({
               ) : (
                 <ConversationView
                   channel={channel}
+                  toWrite={opened.toWrite}
                   onShowMembers={onShowMembers}
                   detailsOpen={detailsOpen}
                   onToggleDetails={() => setDetailsOpen(!detailsOpen)}
