@@ -86,9 +86,11 @@ async function timeMessages(page: Page, company: SampleCompany): Promise<number[
     port2.postMessage('first turn')
     const lastRow = () => [...list.querySelectorAll('article')].at(-1)
     let last = lastRow()
-    new MutationObserver(() => {
+    new MutationObserver(async () => {
       if (last === (last = lastRow())) return
       const start = turn
+      // What the page does next in the same turn, such as marking it read, also comes before the frame.
+      await undefined
       const drawn = performance.now() - start
       requestAnimationFrame(() => {
         const frame = performance.now()
