@@ -44,7 +44,11 @@ function Conversation({
   const box = () => foot.current?.querySelector('textarea')
 
   // Whoever opens a thread is about to write, and who comes back from one goes on here.
-  useEffect(() => (toWrite || thread ? box()?.focus() : catchFocus(box())), [toWrite, thread])
+  useEffect(() => {
+    // A dialog that led here first gives the focus back to its own opener.
+    if (toWrite || thread) queueMicrotask(() => box()?.focus())
+    else catchFocus(box())
+  }, [toWrite, thread])
 
   const onQuote = useCallback(
     (message: ChatMessage) => {
