@@ -28,6 +28,7 @@ export default defineConfig({
     // Data addresses would need room in the policy for fonts.
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
-    chunkSizeWarningLimit: 600,
+    // The reader of PDFs is large and loads when one is opened.
+    chunkSizeWarningLimit: 1_200,
   },
 })
