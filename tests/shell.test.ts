@@ -176,6 +176,8 @@ describe('while a person works elsewhere', () => {
     await put('in front')
     await card.getByRole('button', { name: 'Decline' }).click()
     await expect.poll(() => company.platform.ringing.get(INES)).toEqual([])
+    // It may have rung once more on the way to the button.
+    await takeHeard()
     await later(15_000)
     expect(await card.count()).toBe(0)
     expect((await takeHeard()).chimes).toBe(0)

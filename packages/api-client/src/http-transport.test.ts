@@ -301,7 +301,8 @@ describe('trouble on the way', () => {
     const from = performance.now()
     stopper.abort()
     await expect(request).rejects.toMatchObject({ code: 'network_error' })
-    expect(performance.now() - from).toBeLessThan(50)
+    // The next retry would begin after 250 ms.
+    expect(performance.now() - from).toBeLessThan(200)
     await pause(400)
     expect(server.seen.filter(({ url }) => url === '/api/x')).toHaveLength(1)
   })

@@ -116,9 +116,13 @@ describe('whatever somebody writes', () => {
     const limit = 4000
     for (const piece of ['*a ', '**a ', '_a ', '[', '[a](', '`', '**_~~', '*a* **b** ']) {
       const text = piece.repeat(limit / piece.length)
-      const start = performance.now()
-      parseBlocks(text)
-      expect(performance.now() - start, piece).toBeLessThan(250)
+      // The best of a few: whatever else the machine does only ever adds to it.
+      const times = Array.from({ length: 4 }, () => {
+        const start = performance.now()
+        parseBlocks(text)
+        return performance.now() - start
+      })
+      expect(Math.min(...times), piece).toBeLessThan(250)
     }
   })
 
