@@ -2,6 +2,7 @@ import type { RequestSpec, Transport } from '@velto/api-client'
 import { wholeCharacters } from '@velto/core/cut-text'
 import type { WireError, WireRequest, WireResponse } from '../shared/wire'
 import { checkWireRequest, scrubSecrets } from './api-policy'
+import { isRecord } from './untrusted'
 
 const MAX_MESSAGE = 2000
 /** The text of such a failure may hold an address, which stays in the host. */
@@ -51,7 +52,7 @@ export async function answerPage(
   raw: unknown,
   lane: Transport | null,
 ): Promise<WireResponse> {
-  const id = typeof raw === 'object' && raw !== null && 'id' in raw ? raw.id : undefined
+  const id = isRecord(raw) ? raw.id : undefined
   if (typeof id !== 'string') return forward(raw, null)
   const signal = inFlight.start(senderId, id)
   try {

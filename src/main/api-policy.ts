@@ -1,4 +1,5 @@
 import type { RefusalReason, WireBody, WireMethod, WireQuery, WireRequest } from '../shared/wire'
+import { isRecord } from './untrusted'
 
 /** What the page may ask of the company server. Everything here faces a page that may have been taken over. */
 
@@ -163,7 +164,7 @@ function isPlainData(value: unknown, depth = 0, room = { chars: Infinity }): boo
 export function scrubSecrets(value: unknown, depth = 0): unknown {
   if (depth > MAX_SCRUB_DEPTH) return null
   if (Array.isArray(value)) return value.map(element => scrubSecrets(element, depth + 1))
-  if (!isObject(value)) return value
+  if (!isRecord(value)) return value
   // Every answer passes here: a plain loop takes a fifth of the time of building the copy from entries.
   const copy: Record<string, unknown> = {}
   for (const name of Object.keys(value)) {
@@ -172,17 +173,13 @@ export function scrubSecrets(value: unknown, depth = 0): unknown {
   return copy
 }
 
-function isObject(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null
-}
-
 function isFiniteNumber(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value)
 }
 
 /** Not a list, a byte array, a date or anything else with a kind of its own. */
 function isPlainRecord(value: unknown): value is Record<string, unknown> {
-  if (!isObject(value) || Array.isArray(value)) return false
+  if (!isRecord(value) || Array.isArray(value)) return false
   const prototype: unknown = Object.getPrototypeOf(value)
   return prototype === null || Object.getPrototypeOf(prototype) === null
 }

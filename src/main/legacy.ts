@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { checkHost } from './runtime-config'
 import type { SettingsStore } from './settings'
+import { isRecord } from './untrusted'
 
 /** The folder of the maker's previous meetings app. */
 const LEGACY_FOLDER = 'Velto Suite Meetings'
@@ -40,9 +41,7 @@ export async function importLegacyChoices(settings: SettingsStore, appData: stri
   }))
 }
 
-function memberOf(value: unknown, name: string): unknown {
-  return typeof value === 'object' && value !== null ? (value as Record<string, unknown>)[name] : undefined
-}
+const memberOf = (value: unknown, name: string): unknown => (isRecord(value) ? value[name] : undefined)
 
 async function readSmall(path: string): Promise<unknown> {
   try {

@@ -1,3 +1,4 @@
+import { isPlainObject } from '@velto/api-client/json'
 import { guardedFetch, readText } from '@velto/desktop-shared/net-guard'
 import type { IceServer, PageConfig } from '../shared/bridge'
 
@@ -23,7 +24,7 @@ export function checkIceUrl(value: unknown): string | null {
 }
 
 export function checkServer(value: unknown): IceServer | null {
-  if (!isRecord(value)) return null
+  if (!isPlainObject(value)) return null
   const { username, credential } = value
   const listed: unknown[] = Array.isArray(value.urls) ? value.urls : [value.urls]
   if (listed.length < 1 || listed.length > MAX_URLS) return null
@@ -83,14 +84,10 @@ export function pageConfigReader(originFor: (host: string) => string): (host: st
 
 const isCredential = (value: unknown): value is string => typeof value === 'string' && CREDENTIAL.test(value)
 
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
-}
-
 function parseRecord(text: string): Record<string, unknown> {
   try {
     const value: unknown = JSON.parse(text)
-    return isRecord(value) ? value : {}
+    return isPlainObject(value) ? value : {}
   } catch {
     return {}
   }

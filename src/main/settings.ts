@@ -1,5 +1,6 @@
 import { LOCALES, type LocaleCode } from '../shared/bridge'
 import { FILES, isLocked, readPatiently, WriteChain, writeDurable } from './durable'
+import { isRecord, textOf } from './untrusted'
 
 /** The person signed in to one company on this PC. */
 export interface Account {
@@ -34,15 +35,8 @@ export const DEFAULT_SETTINGS: Settings = {
 
 const ADDRESS = /^[A-Za-z0-9.:/-]{0,253}$/
 
-function recordOf(value: unknown): Record<string, unknown> | null {
-  return typeof value === 'object' && value !== null ? { ...value } : null
-}
-
-const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
-
-export function normaliseAccount(raw: unknown): Account | null {
-  const stored = recordOf(raw)
-  if (!stored) return null
+export function normaliseAccount(stored: unknown): Account | null {
+  if (!isRecord(stored)) return null
   const account = {
     host: textOf(stored.host),
     tenantId: textOf(stored.tenantId),
@@ -54,9 +48,8 @@ export function normaliseAccount(raw: unknown): Account | null {
   return account.host && account.userId && account.deviceId ? account : null
 }
 
-export function normaliseSettings(raw: unknown): Settings {
-  const stored = recordOf(raw)
-  if (!stored) return DEFAULT_SETTINGS
+export function normaliseSettings(stored: unknown): Settings {
+  if (!isRecord(stored)) return DEFAULT_SETTINGS
   const address = textOf(stored.lastAddress).trim()
   return {
     account: normaliseAccount(stored.account),
@@ -87,7 +80,7 @@ export class SettingsStore {
   async load(): Promise<Settings> {
     this.#unread = null
     try {
-      this.#current = normaliseSettings(JSON.parse(await readPatiently(this.#path, this.#files)))
+      this.#current = await this.#read()
       this.#existed = true
     } catch (error) {
       this.#current = DEFAULT_SETTINGS
@@ -122,26 +115,19 @@ export class SettingsStore {
     return this.#chain.settled()
   }
 
+  async #read(): Promise<Settings> {
+    return normaliseSettings(JSON.parse(await readPatiently(this.#path, this.#files)))
+  }
+
   /** A file that was locked at the start still holds the person's settings: writing over it unread would lose them. */
   async #readLate(changes: Change[]): Promise<void> {
-    const stored = await readPatiently(this.#path, this.#files).then(
-      text => normaliseSettings(parsed(text)),
-      (error: unknown) => {
-        if (isLocked(error)) throw error
-        return DEFAULT_SETTINGS
-      },
-    )
+    const stored = await this.#read().catch((error: unknown) => {
+      if (isLocked(error)) throw error
+      return DEFAULT_SETTINGS
+    })
     this.#current = changes.reduce((settings, change) => normaliseSettings(change(settings)), stored)
     this.#unread = null
   }
 }
 
 const textFor = (settings: Settings): string => JSON.stringify(settings, null, 2)
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
-}

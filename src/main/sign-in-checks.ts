@@ -1,11 +1,10 @@
 import { statusOf } from '@velto/desktop-shared/central'
 import { MFA_METHODS, type MfaMethod } from '../shared/bridge'
+import { textOf } from './untrusted'
 
 // What the page sends to a sign-in is checked here, and what comes back from servers becomes the page's words.
 
 export type Checked<Value> = { ok: true; value: Value } | { ok: false; key: string }
-
-const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
 
 /** An e-mail address, or a user name, which only the person's own company knows. */
 export function checkLogin(value: unknown): Checked<{ email: string } | { username: string }> {

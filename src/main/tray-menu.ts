@@ -1,6 +1,7 @@
 import { cutText } from '@velto/core/cut-text'
 import type { LocaleCode } from '../shared/bridge'
 import { fill, type HostWords } from './copy'
+import { isRecord } from './untrusted'
 
 /** What the menu of the notification area shows. */
 
@@ -112,15 +113,15 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
     .filter(isRecord)
     .filter(({ status, myResponse }) => status !== 'cancelled' && myResponse !== 'declined')
     .map(({ id, subject, startsAt, endsAt }) => ({
-      id: textOf(id),
-      title: textOf(subject),
-      startsAt: textOf(startsAt),
-      endsAt: textOf(endsAt),
+      id: written(id),
+      title: written(subject),
+      startsAt: written(startsAt),
+      endsAt: written(endsAt),
     }))
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
-const textOf = (value: unknown): string => String(value ?? '')
+/** Ids come as numbers too. */
+const written = (value: unknown): string => String(value ?? '')
 
 export const trayTooltip = (words: HostWords, unread: number): string =>
   unread > 0 ? fill(words['tray.unreadTip'], { count: unread }) : 'Velto Parlo'

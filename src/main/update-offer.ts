@@ -1,4 +1,5 @@
 import type { Download } from '@velto/desktop-shared/net-guard'
+import { isRecord } from './untrusted'
 
 /** Which installer may be downloaded and started, and how. */
 
@@ -36,8 +37,6 @@ export function isNewer(version: string, current: string): boolean {
   const difference = offered.map((part, place) => Number(part) - Number(running[place])).find(Boolean)
   return difference !== undefined && difference > 0
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
 /** The newer installer that the server's list of desktop apps holds for this one. */
 export function offerFrom(rows: unknown, current: string): UpdateOffer | null {

@@ -1,0 +1,7 @@
+// What comes from a file, a server or the page has no type until somebody has looked at it.
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null
+
+/** A text as it is; anything else counts as none. */
+export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
