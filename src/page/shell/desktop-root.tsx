@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { MemoryRouter } from 'react-router'
 import type { HostState } from '../../shared/bridge'
-import { adoptRuntimeConfig } from '../api'
+import { adoptRuntimeConfig, getRuntimeConfig } from '../api'
 import { parlo } from '../bridge'
 import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
@@ -58,7 +58,7 @@ function useCompanyConfig(): boolean {
 function CompanyConfigSync() {
   const { status } = useSession()
   useEffect(() => {
-    if (status !== 'authenticated') return
+    if (status !== 'authenticated' || getRuntimeConfig().callIceServers) return
     const leaving = new AbortController()
     void takeCompanyConfig(leaving.signal)
     return () => leaving.abort()
