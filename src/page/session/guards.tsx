@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import { isAdminHost } from '../api'
+import { isAtOrBelow } from '../shell/paths'
 import { useSession } from './context'
 
 interface Asked {
@@ -8,8 +9,6 @@ interface Asked {
   isSupportSession: boolean
   pathname: string
 }
-
-const isAtOrBelow = (pathname: string, target: string) => pathname === target || pathname.startsWith(`${target}/`)
 
 /** Where a person goes who must set up a second factor first, or null to stay. */
 export function mfaEnrolmentTarget({

@@ -2,9 +2,10 @@ import { CircleArrowUp } from 'lucide-react'
 import { useState } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../bridge'
-import { LOCALES, useI18n, type LanguageCode } from '../i18n'
+import { useI18n } from '../i18n'
 import { useChooseLanguage } from '../i18n/choose-language'
-import { Button, Field, PageHead, Select, Switch } from '../kit'
+import { LanguageSelect } from '../i18n/language-select'
+import { Button, Field, PageHead, Switch } from '../kit'
 import { Paper } from '../shell/paper'
 import { ResultError, useBridgeResult } from '../sign-in/bridge-result'
 import { ThemeCard } from '../theme/theme-card'
@@ -12,6 +13,7 @@ import { ThemeCard } from '../theme/theme-card'
 /** The signed-in person's account and this program's own settings. */
 export function DesktopSettings({ state }: { state: HostState }) {
   const { t } = useI18n()
+  const chooseLanguage = useChooseLanguage()
   const { account, updateVersion, packaged, startWithWindows, version } = state
   const { failure, setFailure, apply } = useBridgeResult()
   const [switching, setSwitching] = useState(false)
@@ -59,7 +61,9 @@ export function DesktopSettings({ state }: { state: HostState }) {
             </Button>
           </div>
         )}
-        <LanguageField />
+        <Field label={t('common.language')} className="max-w-64">
+          <LanguageSelect onChoose={chooseLanguage} />
+        </Field>
         <ThemeCard />
         <section className="flex flex-col gap-2">
           {packaged && (
@@ -82,22 +86,6 @@ export function DesktopSettings({ state }: { state: HostState }) {
         </footer>
       </div>
     </Paper>
-  )
-}
-
-function LanguageField() {
-  const { t, locale } = useI18n()
-  const choose = useChooseLanguage()
-  return (
-    <Field label={t('common.language')} className="max-w-64">
-      <Select value={locale} onChange={event => choose(event.target.value as LanguageCode)}>
-        {LOCALES.map(({ code, nativeName }) => (
-          <option key={code} value={code}>
-            {nativeName}
-          </option>
-        ))}
-      </Select>
-    </Field>
   )
 }
 

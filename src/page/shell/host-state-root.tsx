@@ -13,8 +13,8 @@ export function HostStateRoot() {
   const { t, locale } = useI18n()
   const queryClient = useQueryClient()
   const state = useHostState()
-  const account = state?.phase === 'ready' ? state.account : null
   const ready = state?.phase === 'ready'
+  const account = ready ? state.account : null
 
   useEffect(() => parlo.setLocale(locale), [locale])
 

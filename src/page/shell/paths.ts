@@ -3,6 +3,8 @@ export const START_ROUTE = '/app/meetings/chat'
 
 export const MEETINGS_BASE = '/app/meetings'
 
+export const isAtOrBelow = (path: string, base: string): boolean => path === base || path.startsWith(`${base}/`)
+
 const MEETING_ID_PATTERN = /^[A-Za-z0-9-]{1,64}$/
 
 /** Where an old address that names a meeting, or a view of the list, leads; null when it names neither. */

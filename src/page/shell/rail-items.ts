@@ -1,6 +1,6 @@
 import type { UpcomingMeeting } from '@velto/api-client'
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
-import { MEETINGS_BASE } from './paths'
+import { isAtOrBelow, MEETINGS_BASE } from './paths'
 import { hasScreen, type ScreenName } from './screens'
 
 export interface RailItem {
@@ -58,8 +58,6 @@ const RAIL_ITEMS: readonly RailItem[] = [
 /** What this person may open, as far as its screen is there. */
 export const visibleRailItems = (can: (permission: string) => boolean, isThere = hasScreen): RailItem[] =>
   RAIL_ITEMS.filter(({ permission, screen }) => can(permission) && isThere(screen))
-
-const isAtOrBelow = (path: string, base: string) => path === base || path.startsWith(`${base}/`)
 
 export function activeRailItem(path: string, query: string): RailItem['id'] | null {
   if (isAtOrBelow(path, `${MEETINGS_BASE}/chat`))

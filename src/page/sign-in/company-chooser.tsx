@@ -11,9 +11,10 @@ interface CompanyChooserProps {
   /** The person is signed in and wants to go to another company. */
   switching: boolean
   result: BridgeResult
+  onCancel: () => void
 }
 
-export function CompanyChooser({ companies, switching, result }: CompanyChooserProps) {
+export function CompanyChooser({ companies, switching, result, onCancel }: CompanyChooserProps) {
   const t = useTranslate()
   const [entering, setEntering] = useState<string | null>(null)
 
@@ -21,11 +22,6 @@ export function CompanyChooser({ companies, switching, result }: CompanyChooserP
     setEntering(tenantId)
     await result.apply(parlo.chooseCompany(tenantId))
     setEntering(null)
-  }
-
-  const cancel = () => {
-    result.setFailure(null)
-    void parlo.cancelSignIn()
   }
 
   return (
@@ -51,7 +47,7 @@ export function CompanyChooser({ companies, switching, result }: CompanyChooserP
           </li>
         ))}
       </ul>
-      <Button variant="ghost" size="sm" className="-mt-1 -mb-2 self-center" onClick={cancel}>
+      <Button variant="ghost" size="sm" className="-mt-1 -mb-2 self-center" onClick={onCancel}>
         {t('common.cancel')}
       </Button>
     </SignInFrame>

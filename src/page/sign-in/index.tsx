@@ -1,4 +1,5 @@
 import type { HostState } from '../../shared/bridge'
+import { parlo } from '../bridge'
 import { useBridgeResult } from './bridge-result'
 import { CompanyChooser } from './company-chooser'
 import { SecondFactorForm } from './second-factor-form'
@@ -8,9 +9,14 @@ import { SignInForm } from './sign-in-form'
 export function SignInScreens({ state }: { state: HostState }) {
   // Held above the steps: a failure that leads back to an earlier step must still be read there.
   const result = useBridgeResult()
-  if (state.phase === 'mfa') return <SecondFactorForm methods={state.mfaMethods} result={result} />
-  if (state.phase === 'choose') {
-    return <CompanyChooser companies={state.companies} switching={state.switching} result={result} />
+  const cancel = () => {
+    result.setFailure(null)
+    void parlo.cancelSignIn()
+  }
+  const { phase, mfaMethods, companies, switching } = state
+  if (phase === 'mfa') return <SecondFactorForm methods={mfaMethods} result={result} onCancel={cancel} />
+  if (phase === 'choose') {
+    return <CompanyChooser companies={companies} switching={switching} result={result} onCancel={cancel} />
   }
   return <SignInForm state={state} result={result} />
 }

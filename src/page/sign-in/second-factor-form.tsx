@@ -13,7 +13,13 @@ const CODE_LABEL: Record<MfaMethod, string> = {
   recovery: 'auth.mfa.recoveryCodeLabel',
 }
 
-export function SecondFactorForm({ methods, result }: { methods: MfaMethod[]; result: BridgeResult }) {
+interface SecondFactorFormProps {
+  methods: MfaMethod[]
+  result: BridgeResult
+  onCancel: () => void
+}
+
+export function SecondFactorForm({ methods, result, onCancel }: SecondFactorFormProps) {
   const t = useTranslate()
   const [method, setMethod] = useState<MfaMethod>('totp')
   const [code, setCode] = useState('')
@@ -37,11 +43,6 @@ export function SecondFactorForm({ methods, result }: { methods: MfaMethod[]; re
     const { ok } = await result.apply(parlo.verifyMfa(method, code))
     if (ok) setCode('')
     setBusy(false)
-  }
-
-  const cancel = () => {
-    result.setFailure(null)
-    void parlo.cancelSignIn()
   }
 
   const other = (key: string, onClick: () => void) => (
@@ -85,7 +86,7 @@ export function SecondFactorForm({ methods, result }: { methods: MfaMethod[]; re
           {offers('sms') && other('auth.mfa.useSmsInstead', () => void sendCode('sms'))}
           {method !== 'totp' && other('auth.mfa.useAuthenticatorInstead', () => setMethod('totp'))}
           {offers('recovery') && other('auth.recoveryCode', () => setMethod('recovery'))}
-          {other('common.cancel', cancel)}
+          {other('common.cancel', onCancel)}
         </div>
       </form>
     </SignInFrame>

@@ -1,7 +1,7 @@
 import { Globe } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { LOCALES, useI18n, type LanguageCode } from '../i18n'
-import { Select } from '../kit'
+import { useI18n } from '../i18n'
+import { LanguageSelect } from '../i18n/language-select'
 
 interface SignInFrameProps {
   title: string
@@ -11,7 +11,7 @@ interface SignInFrameProps {
 
 /** The page around each step of a sign-in: brand, title, card and language. */
 export function SignInFrame({ title, hint, children }: SignInFrameProps) {
-  const { t, locale, setLocale } = useI18n()
+  const { t, setLocale } = useI18n()
   return (
     <main className="relative flex flex-1 justify-center overflow-auto bg-surface bg-(image:--ground-glow) p-6">
       <div className="my-auto flex w-90 flex-col items-center text-center">
@@ -24,18 +24,11 @@ export function SignInFrame({ title, hint, children }: SignInFrameProps) {
         <label className="inline-flex items-center gap-0.5 text-muted">
           <Globe aria-hidden="true" className="size-4" />
           <span className="sr-only">{t('common.language')}</span>
-          <Select
+          <LanguageSelect
             size="sm"
-            value={locale}
-            onChange={event => setLocale(event.target.value as LanguageCode)}
+            onChoose={setLocale}
             className="border-transparent border-b-transparent bg-transparent text-muted"
-          >
-            {LOCALES.map(({ code, nativeName }) => (
-              <option key={code} value={code}>
-                {nativeName}
-              </option>
-            ))}
-          </Select>
+          />
         </label>
       </div>
     </main>
