@@ -1,4 +1,5 @@
 import type { CountryPack } from '../country-pack'
+import { EID_AL_ADHA, EID_AL_FITR, HIJRI_NEW_YEAR, NEW_YEAR, PROPHETS_BIRTHDAY } from './feasts'
 import { UNCITED, vat } from './profiles'
 
 export const AE: CountryPack = {
@@ -112,7 +113,7 @@ export const AE: CountryPack = {
     researchedOn: '2026-09-10',
     scopeNote: 'The federal holidays of both sectors. National Day is two days and so two entries.',
     observances: [
-      { key: 'new_year', names: { en: "New Year's Day", ar: 'رأس السنة الميلادية' }, rule: 'fixed', month: 1, day: 1 },
+      NEW_YEAR,
       {
         key: 'commemoration_day',
         names: { en: 'Commemoration Day', ar: 'يوم الشهيد' },
@@ -128,21 +129,11 @@ export const AE: CountryPack = {
         month: 12,
         day: 3,
       },
-      { key: 'eid_al_fitr', names: { en: 'Eid al-Fitr', ar: 'عيد الفطر' }, rule: 'moves', movesWith: 'hijri' },
+      EID_AL_FITR,
       { key: 'arafat_day', names: { en: 'Arafat Day', ar: 'يوم عرفة' }, rule: 'moves', movesWith: 'hijri' },
-      { key: 'eid_al_adha', names: { en: 'Eid al-Adha', ar: 'عيد الأضحى' }, rule: 'moves', movesWith: 'hijri' },
-      {
-        key: 'hijri_new_year',
-        names: { en: 'Islamic New Year', ar: 'رأس السنة الهجرية' },
-        rule: 'moves',
-        movesWith: 'hijri',
-      },
-      {
-        key: 'prophets_birthday',
-        names: { en: "The Prophet's Birthday", ar: 'المولد النبوي الشريف' },
-        rule: 'moves',
-        movesWith: 'hijri',
-      },
+      EID_AL_ADHA,
+      HIJRI_NEW_YEAR,
+      PROPHETS_BIRTHDAY,
     ],
   },
   filingCalendar: {

@@ -1,4 +1,13 @@
 import type { CountryPack } from '../country-pack'
+import {
+  CHRISTMAS_DAY,
+  EID_AL_ADHA,
+  EID_AL_FITR,
+  HIJRI_NEW_YEAR,
+  ISRA_AND_MIRAJ,
+  NEW_YEAR,
+  PROPHETS_BIRTHDAY,
+} from './feasts'
 import { NO_EINVOICING, UNCITED, vat } from './profiles'
 
 export const PS: CountryPack = {
@@ -91,7 +100,7 @@ export const PS: CountryPack = {
     researchedOn: '2026-11-08',
     scopeNote: 'No Easter holidays, and none on 7 January. No moving feast carries a length in days.',
     observances: [
-      { key: 'new_year', names: { en: "New Year's Day", ar: 'رأس السنة الميلادية' }, rule: 'fixed', month: 1, day: 1 },
+      NEW_YEAR,
       { key: 'labour_day', names: { en: 'Labour Day', ar: 'عيد العمال' }, rule: 'fixed', month: 5, day: 1 },
       {
         key: 'independence_day',
@@ -100,33 +109,12 @@ export const PS: CountryPack = {
         month: 11,
         day: 15,
       },
-      {
-        key: 'christmas_day',
-        names: { en: 'Christmas Day', ar: 'عيد الميلاد المجيد' },
-        rule: 'fixed',
-        month: 12,
-        day: 25,
-      },
-      { key: 'eid_al_fitr', names: { en: 'Eid al-Fitr', ar: 'عيد الفطر' }, rule: 'moves', movesWith: 'hijri' },
-      { key: 'eid_al_adha', names: { en: 'Eid al-Adha', ar: 'عيد الأضحى' }, rule: 'moves', movesWith: 'hijri' },
-      {
-        key: 'hijri_new_year',
-        names: { en: 'Islamic New Year', ar: 'رأس السنة الهجرية' },
-        rule: 'moves',
-        movesWith: 'hijri',
-      },
-      {
-        key: 'prophets_birthday',
-        names: { en: "The Prophet's Birthday", ar: 'المولد النبوي الشريف' },
-        rule: 'moves',
-        movesWith: 'hijri',
-      },
-      {
-        key: 'isra_and_miraj',
-        names: { en: "Isra' and Mi'raj", ar: 'الإسراء والمعراج' },
-        rule: 'moves',
-        movesWith: 'hijri',
-      },
+      CHRISTMAS_DAY,
+      EID_AL_FITR,
+      EID_AL_ADHA,
+      HIJRI_NEW_YEAR,
+      PROPHETS_BIRTHDAY,
+      ISRA_AND_MIRAJ,
     ],
   },
   filingCalendar: {

@@ -1,4 +1,5 @@
 import type { CountryPack } from '../country-pack'
+import { EID_AL_ADHA, EID_AL_FITR } from './feasts'
 import { UNCITED, vat } from './profiles'
 
 export const SA: CountryPack = {
@@ -143,8 +144,8 @@ export const SA: CountryPack = {
         month: 9,
         day: 23,
       },
-      { key: 'eid_al_fitr', names: { en: 'Eid al-Fitr', ar: 'عيد الفطر' }, rule: 'moves', movesWith: 'hijri' },
-      { key: 'eid_al_adha', names: { en: 'Eid al-Adha', ar: 'عيد الأضحى' }, rule: 'moves', movesWith: 'hijri' },
+      EID_AL_FITR,
+      EID_AL_ADHA,
     ],
   },
   filingCalendar: {
