@@ -18,12 +18,7 @@ export const DE: CountryPack = {
   },
   tax: vat(19, 'Umsatzsteuer', 'USt-IdNr.', {
     filingFrequency: 'varies',
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 19, isDefault: true },
-      { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 7 },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
-    ],
+    lowerRates: [{ key: 'reduced', labelKey: 'tax.rate.reduced', percent: 7 }],
     taxIdPattern: '^DE\\d{9}$',
   }),
   eInvoicing: {

@@ -18,12 +18,9 @@ export const ES: CountryPack = {
   tax: vat(21, 'IVA', 'NIF/CIF', {
     filingFrequency: 'varies',
     withholdingTax: true,
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 21, isDefault: true },
+    lowerRates: [
       { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 10 },
       { key: 'super_reduced', labelKey: 'tax.rate.superReduced', percent: 4 },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
     ],
   }),
   eInvoicing: {

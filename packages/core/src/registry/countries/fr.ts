@@ -17,13 +17,10 @@ export const FR: CountryPack = {
   },
   tax: vat(20, 'TVA', 'N° TVA intracommunautaire', {
     filingFrequency: 'varies',
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 20, isDefault: true },
+    lowerRates: [
       { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 10 },
       { key: 'super_reduced', labelKey: 'tax.rate.superReduced', percent: 5.5 },
       { key: 'particular', labelKey: 'tax.rate.particular', percent: 2.1 },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
     ],
     taxIdPattern: '^FR[A-Z0-9]{2}\\d{9}$',
   }),

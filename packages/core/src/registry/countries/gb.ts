@@ -18,12 +18,7 @@ export const GB: CountryPack = {
       'The guidance asks for two wordings in two cases, which one label cannot carry; an unmarked invoice stays valid.',
   },
   tax: vat(20, 'VAT', 'VAT Registration Number', {
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 20, isDefault: true },
-      { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 5 },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
-    ],
+    lowerRates: [{ key: 'reduced', labelKey: 'tax.rate.reduced', percent: 5 }],
   }),
   eInvoicing: NO_EINVOICING,
   payroll: {

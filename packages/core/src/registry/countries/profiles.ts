@@ -1,4 +1,4 @@
-import type { EInvoicingProfile, TaxProfile } from '../country-pack'
+import type { EInvoicingProfile, TaxProfile, TaxRate } from '../country-pack'
 
 /** Stands where a value came without its citation: check it against the law before relying on it. */
 export const UNCITED = 'No citation is kept with this value.'
@@ -20,13 +20,16 @@ export const NO_EINVOICING: EInvoicingProfile = {
   digitalSignature: false,
 }
 
-/** A value-added tax; `extras` replaces whatever a country does differently. */
-export function vat(
-  percent: number,
-  localName: string,
-  taxIdLabel: string,
-  extras: Partial<TaxProfile> = {},
-): TaxProfile {
+interface VatExtras extends Partial<Omit<TaxProfile, 'rates'>> {
+  /** Between the standard rate and zero. */
+  lowerRates?: readonly TaxRate[]
+  /** After all others. */
+  specialRates?: readonly TaxRate[]
+}
+
+/** A value-added tax; `extras` adds rates and replaces whatever else a country does differently. */
+export function vat(percent: number, localName: string, taxIdLabel: string, extras: VatExtras = {}): TaxProfile {
+  const { lowerRates = [], specialRates = [], ...own } = extras
   return {
     system: 'vat',
     localName,
@@ -36,9 +39,11 @@ export function vat(
     withholdingTax: false,
     rates: [
       { key: 'standard', labelKey: 'tax.rate.standard', percent, isDefault: true },
+      ...lowerRates,
       { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
       { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
+      ...specialRates,
     ],
-    ...extras,
+    ...own,
   }
 }

@@ -29,12 +29,7 @@ export const PS: CountryPack = {
   },
   tax: vat(16, 'ضريبة القيمة المضافة', 'Tax Number', {
     filingFrequency: 'monthly',
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 16, isDefault: true },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
-      { key: 'imported', labelKey: 'tax.rate.imported', percent: 18 },
-    ],
+    specialRates: [{ key: 'imported', labelKey: 'tax.rate.imported', percent: 18 }],
   }),
   eInvoicing: NO_EINVOICING,
   payroll: {

@@ -16,12 +16,7 @@ export const RU: CountryPack = {
     source: UNCITED,
   },
   tax: vat(22, 'НДС', 'ИНН', {
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 22, isDefault: true },
-      { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 10 },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
-    ],
+    lowerRates: [{ key: 'reduced', labelKey: 'tax.rate.reduced', percent: 10 }],
     taxIdPattern: '^(\\d{10}|\\d{12})$',
   }),
   eInvoicing: {

@@ -22,12 +22,9 @@ export const TR: CountryPack = {
   tax: vat(20, 'KDV', 'Vergi Kimlik No', {
     filingFrequency: 'monthly',
     withholdingTax: true,
-    rates: [
-      { key: 'standard', labelKey: 'tax.rate.standard', percent: 20, isDefault: true },
+    lowerRates: [
       { key: 'reduced', labelKey: 'tax.rate.reduced', percent: 10 },
       { key: 'super_reduced', labelKey: 'tax.rate.superReduced', percent: 1 },
-      { key: 'zero', labelKey: 'tax.rate.zero', percent: 0 },
-      { key: 'exempt', labelKey: 'tax.rate.exempt', percent: 0 },
     ],
     taxIdPattern: '^\\d{10,11}$',
   }),
