@@ -1,4 +1,5 @@
 import { isPlainObject } from './json'
+import { BLOCKABLE_METHODS } from './request'
 
 /** A step that the server offers with a refusal. */
 export interface RefusalAction {
@@ -37,7 +38,6 @@ export class VeltoApiError extends Error {
 }
 
 const METHOD_REFUSAL_STATUSES = new Set([403, 405, 501])
-const BLOCKABLE_WRITE_METHODS = new Set(['PUT', 'PATCH', 'DELETE'])
 
 /** An answer that did not come from the API at all: the page of a proxy or a web host. */
 export class VeltoNonApiResponseError extends VeltoApiError {
@@ -49,7 +49,7 @@ export class VeltoNonApiResponseError extends VeltoApiError {
   readonly methodRejected: boolean
 
   constructor(method: string, status: number, contentType: string | null) {
-    const methodRejected = BLOCKABLE_WRITE_METHODS.has(method) && METHOD_REFUSAL_STATUSES.has(status)
+    const methodRejected = BLOCKABLE_METHODS.has(method) && METHOD_REFUSAL_STATUSES.has(status)
     super({ code: 'server_error', status, message: nonApiSentence(method, status, methodRejected) })
     this.method = method
     this.contentType = contentType
@@ -92,8 +92,7 @@ const STATUS_TO_CODE: Record<number, string> = {
 }
 
 /** Reads the API's error body. What the server sent is passed on as it is: older servers use other names. */
-export function mapError(status: number, body: Record<string, unknown> | undefined, isReplay: boolean): ApiErrorFields {
-  const from = body ?? {}
+export function mapError(status: number, from: Record<string, unknown>, isReplay: boolean): ApiErrorFields {
   const action = refusalActionFrom(from.action)
   return {
     code: (from.code ?? STATUS_TO_CODE[status] ?? 'server_error') as string,

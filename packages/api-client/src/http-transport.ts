@@ -14,6 +14,7 @@ import { exchange, textOf, untilAborted } from './exchange'
 import type { FetchLike } from './exchange'
 import { declaresJson, isPlainObject, parseJson } from './json'
 import { jwtSubject } from './jwt'
+import { BLOCKABLE_METHODS } from './request'
 import type { Query, RequestSpec, Transport } from './request'
 import { SessionRenewal, sleep } from './session-renewal'
 import { MemoryTokenStore } from './token-store'
@@ -40,7 +41,6 @@ export interface HttpTransportOptions {
 }
 
 const RETRYABLE = new Set([408, 425, 429, 500, 502, 503, 504])
-const OVERRIDABLE = new Set(['PUT', 'PATCH', 'DELETE'])
 const METHOD_REFUSED = new Set([403, 405])
 /** An empty, "." or ".." segment, as a bad id makes it: servers resolve it away and would carry out another call. */
 const MISLEADING_SEGMENT = /\/\.{0,2}(?:\/|$)/
@@ -105,7 +105,6 @@ export class HttpTransport implements Transport {
     spec: RequestSpec,
     session?: { person: string | undefined; renewed: boolean; adopted: boolean },
   ): Promise<unknown> {
-    let overrideTried = false
     for (let attempt = 0; ;) {
       const token = session ? await this.#store.getAccessToken() : null
       if (session) {
@@ -115,15 +114,14 @@ export class HttpTransport implements Transport {
         }
       }
       if (spec.signal?.aborted) throw networkError()
-      const asPost = this.#writesBlocked && OVERRIDABLE.has(spec.method)
+      const asPost = this.#writesBlocked && BLOCKABLE_METHODS.has(spec.method)
       try {
         return await this.#sendOnce(spec, token, asPost, attempt > 0)
       } catch (error) {
         if (!(error instanceof VeltoApiError)) throw error
         if (error instanceof VeltoNonApiResponseError) {
-          if (!asPost && !overrideTried && METHOD_REFUSED.has(error.status) && OVERRIDABLE.has(spec.method)) {
+          if (!asPost && METHOD_REFUSED.has(error.status) && BLOCKABLE_METHODS.has(spec.method)) {
             this.#writesBlocked = true
-            overrideTried = true
             continue
           }
           this.#options.onNonApiResponse?.(error)
