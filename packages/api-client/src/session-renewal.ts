@@ -96,21 +96,20 @@ export class SessionRenewal {
   async #refreshWithRetry(cause: RequestSpec): Promise<RenewalOutcome> {
     const { store, retryDelaysMs } = this.#options
     const presented = await store.getRefreshToken()
-    let outcome = await this.#tryRefresh(cause, presented, false)
     for (const delay of retryDelaysMs) {
-      if (outcome !== 'unavailable' || store.isDropped?.()) break
+      const outcome = await this.#tryRefresh(cause, presented)
+      if (outcome !== 'unavailable' || store.isDropped?.()) return outcome
       await sleep(delay)
-      outcome = await this.#tryRefresh(cause, presented, false)
     }
-    return outcome
+    return this.#tryRefresh(cause, presented)
   }
 
-  async #tryRefresh(cause: RequestSpec, presented: string | null, adopting: boolean): Promise<RenewalOutcome> {
-    this.#lastOutcome = await this.#doRefresh(cause, presented, adopting).catch(() => 'unavailable' as const)
+  async #tryRefresh(cause: RequestSpec, presented: string | null): Promise<RenewalOutcome> {
+    this.#lastOutcome = await this.#doRefresh(cause, presented).catch(() => 'unavailable' as const)
     return this.#lastOutcome
   }
 
-  async #doRefresh(cause: RequestSpec, presented: string | null, adopting: boolean): Promise<RenewalOutcome> {
+  async #doRefresh(cause: RequestSpec, presented: string | null, adopting = false): Promise<RenewalOutcome> {
     const { baseUrl, store, send, headers, timeoutMs } = this.#options
     if (presented === null) return 'refused'
     if (store.isDropped?.()) return 'unavailable'
