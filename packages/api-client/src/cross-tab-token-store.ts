@@ -12,6 +12,13 @@ type TokenBroadcast =
   | { type: 'rotated'; accessToken: string; refreshToken?: string; expiresAt: string | null }
   | { type: 'signedOut'; subject: string | null }
 
+interface Renewal {
+  /** Somebody signed in while it ran. */
+  signedIn: boolean
+  /** It brought another person's tokens. */
+  foreign: TokenSet | null
+}
+
 export interface CrossTabOptions {
   storage?: Storage | null
   locks?: LockManager | null
@@ -39,7 +46,7 @@ export class CrossTabTokenStore implements TokenStore {
   /** Held here when the storage takes none. */
   #memoryRefresh: string | null = null
   #supportToken: string | null = null
-  #renewal: { signedIn: boolean; foreign: TokenSet | null } | null = null
+  #renewal: Renewal | null = null
   readonly #rotationWaiters = new Set<() => void>()
   readonly #signedOutListeners = new Set<() => void>()
 
@@ -148,7 +155,7 @@ export class CrossTabTokenStore implements TokenStore {
   }
 
   async #renew(run: () => Promise<boolean>): Promise<boolean> {
-    const renewal: { signedIn: boolean; foreign: TokenSet | null } = { signedIn: false, foreign: null }
+    const renewal: Renewal = { signedIn: false, foreign: null }
     this.#renewal = renewal
     let fresh: boolean
     try {
