@@ -1,4 +1,4 @@
-import { DEFAULT_LOCALE, isLanguageCode, type LanguageCode } from './languages'
+import { DEFAULT_LOCALE, isSupportedLocale, type LanguageCode } from './languages'
 import { createTranslator, type FlatCatalog, type Translator } from './translator'
 
 const boot = (loading: string, close: string, actions: string): FlatCatalog => ({
@@ -21,7 +21,7 @@ export const BOOT_CATALOGS: Readonly<Record<LanguageCode, FlatCatalog>> = {
 export const bootTranslator = (code: string = DEFAULT_LOCALE): Translator =>
   createTranslator({
     locale: code,
-    catalog: BOOT_CATALOGS[isLanguageCode(code) ? code : DEFAULT_LOCALE],
+    catalog: BOOT_CATALOGS[isSupportedLocale(code) ? code : DEFAULT_LOCALE],
     // Keys would flash by before the catalog arrives.
     onMissingKey: () => '',
   })

@@ -1,5 +1,5 @@
 import { flattenCatalog, type CatalogLoader } from './catalogs'
-import { isLanguageCode } from './languages'
+import { isSupportedLocale } from './languages'
 
 /** One chunk a language, fetched when it is first needed. */
 const CATALOG_FILES = {
@@ -13,7 +13,7 @@ const CATALOG_FILES = {
 }
 
 export const loadCatalogFile: CatalogLoader = async code => {
-  if (!isLanguageCode(code)) {
+  if (!isSupportedLocale(code)) {
     console.warn(`No catalogue file for locale "${code}"; falling back to English.`)
     return {}
   }

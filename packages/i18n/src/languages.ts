@@ -84,11 +84,8 @@ export const getLanguage = (code: string): Language => LOCALES.find(row => row.c
 
 export const isRtlLocale = (code: string): boolean => getLanguage(code).direction === 'rtl'
 
-export const isLanguageCode = (code: string): code is LanguageCode => LOCALES.some(row => row.code === code)
-
 /** The test of every stored, negotiated or account language before it is used. */
-export const isSupportedLocale = (value: unknown): value is LanguageCode =>
-  typeof value === 'string' && isLanguageCode(value)
+export const isSupportedLocale = (value: unknown): value is LanguageCode => LOCALES.some(row => row.code === value)
 
 export function resolveLocale(tags: readonly string[]): LanguageCode {
   for (const tag of tags) {
