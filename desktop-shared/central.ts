@@ -1,19 +1,14 @@
 import type { CompanyAnswer, IssuedSession, PortalEntryResult, TicketAnswer } from '@velto/api-client'
 import { PLATFORM_BASE_DOMAIN } from './shop-address'
 
-/** Leads into one company: it is spent at that company's host. */
-export interface Ticket {
-  ticket: string
-  host: string
+// Servers write a company's id as a text or a number; from here on it is a text.
+
+export interface Ticket extends TicketAnswer {
   tenantId: string
-  name: string
 }
 
-export interface Company {
+export interface Company extends CompanyAnswer {
   tenantId: string
-  name: string
-  host: string
-  canEnter: boolean
 }
 
 export type PortalEntry =
