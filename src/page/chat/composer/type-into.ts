@@ -1,3 +1,4 @@
+import { type MarkupAction, toggleMarkup } from '../markup'
 import { editBetween, type TextEdit } from './mentions'
 
 /** Changes the text as typing does, so that the person can take it back with undo. */
@@ -8,7 +9,9 @@ export function typeInto(box: HTMLTextAreaElement, { from, removed, inserted }: 
   else if (removed) document.execCommand('delete')
 }
 
-export function typeOver(box: HTMLTextAreaElement, text: string, start = text.length, end = start): void {
-  typeInto(box, editBetween(box.value, text, end))
+/** Puts the markup around what is selected, or takes it away. */
+export function typeMarkup(box: HTMLTextAreaElement, action: MarkupAction): void {
+  const { value, start, end } = toggleMarkup(box.value, box.selectionStart, box.selectionEnd, action)
+  typeInto(box, editBetween(box.value, value, end))
   box.setSelectionRange(start, end)
 }

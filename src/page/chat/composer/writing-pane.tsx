@@ -2,7 +2,7 @@ import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useLayoutE
 import { useTranslate } from '../../i18n'
 import { isComposing } from '../../kit'
 import { draftOf, sendDraft, useDraft, writeDraft } from '../drafts'
-import { type MarkupAction, markupShortcutOf, toggleMarkup } from '../markup'
+import { type MarkupAction, markupShortcutOf } from '../markup'
 import { type ComposerStatus, ComposerTools } from './composer-tools'
 import { EmojiMenu } from './emoji-menu'
 import { FormatToolbar } from './format-toolbar'
@@ -18,7 +18,7 @@ import {
 } from './mentions'
 import type { MessageComposerProps } from './message-composer'
 import { SuggestedReplies } from './suggested-replies'
-import { typeInto, typeOver } from './type-into'
+import { typeInto, typeMarkup } from './type-into'
 import { useSuggestions } from './use-suggestions'
 
 const MAX_MESSAGE_LENGTH = 4_000
@@ -82,9 +82,7 @@ export function WritingPane(props: WritingPaneProps) {
 
   function format(action: MarkupAction) {
     if (!box.current) return
-    const { value, selectionStart, selectionEnd } = box.current
-    const edit = toggleMarkup(value, selectionStart, selectionEnd, action)
-    typeOver(box.current, edit.value, edit.start, edit.end)
+    typeMarkup(box.current, action)
     openQuery(null)
   }
 

@@ -1,7 +1,8 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, catchFocus, isComposing, Textarea } from '../../kit'
-import { markupShortcutOf, toggleMarkup } from '../markup'
+import { typeMarkup } from '../composer/type-into'
+import { markupShortcutOf } from '../markup'
 import { closeEdit, type MessageEdit, saveEdit, writeEdit } from './message-edits'
 
 interface MessageEditorProps {
@@ -35,10 +36,7 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
     const action = markupShortcutOf(event)
     if (action) {
       event.preventDefault()
-      const { selectionStart, selectionEnd } = event.currentTarget
-      const { value, start, end } = toggleMarkup(text, selectionStart, selectionEnd, action)
-      writeEdit(messageId, value)
-      requestAnimationFrame(() => box.current?.setSelectionRange(start, end))
+      typeMarkup(event.currentTarget, action)
     } else if (event.key === 'Escape') {
       event.stopPropagation()
       close()
