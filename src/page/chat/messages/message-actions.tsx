@@ -3,6 +3,7 @@ import { MessageSquareReply, Pencil, Quote, SmilePlus, Trash2 } from 'lucide-rea
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, IconButton, isRtlElement, joinClasses } from '../../kit'
+import { usePopup } from '../use-popup'
 
 export interface MessageActionsProps {
   /** Lies at the start of the row: the person's own bubbles are at its end. */
@@ -23,6 +24,7 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
   const { onQuote, onReply, onEdit, onRemove } = rest
   const t = useTranslate()
   const strip = useRef<HTMLDivElement>(null)
+  const onKeyDown = usePopup(strip, menuOpen, onMenu)
   const [below, setBelow] = useState(false)
 
   function toggleMenu() {
@@ -30,22 +32,6 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
     const top = element?.closest('[data-message-list]')?.getBoundingClientRect().top ?? 0
     setBelow((element?.getBoundingClientRect().top ?? 0) - top < MENU_HEIGHT)
     onMenu(!menuOpen)
-  }
-
-  useEffect(() => {
-    if (!menuOpen) return
-    const onPress = (event: PointerEvent) => {
-      if (!strip.current?.contains(event.target as Node)) onMenu(false)
-    }
-    document.addEventListener('pointerdown', onPress, true)
-    return () => document.removeEventListener('pointerdown', onPress, true)
-  }, [menuOpen, onMenu])
-
-  function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !menuOpen) return
-    event.stopPropagation()
-    onMenu(false)
-    strip.current?.querySelector('button')?.focus()
   }
 
   const button = { size: 'sm', className: 'size-7!' } as const

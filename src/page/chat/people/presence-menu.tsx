@@ -1,10 +1,11 @@
 import { ChevronDown } from 'lucide-react'
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import { PresenceDot } from '../presence'
 import { useChat } from '../store'
+import { usePopup } from '../use-popup'
 import { presenceLabelKey } from '../vocabulary'
 import { PresencePicker } from './presence-picker'
 
@@ -15,23 +16,8 @@ export function PresenceMenu() {
   const { presence } = useChat()
   const [open, setOpen] = useState(false)
   const box = useRef<HTMLDivElement>(null)
+  const onKeyDown = usePopup(box, open, setOpen)
   const status = (myId && presence.get(myId)?.status) || 'available'
-
-  useEffect(() => {
-    if (!open) return
-    const onPress = ({ target }: PointerEvent) => {
-      if (!box.current?.contains(target as Node)) setOpen(false)
-    }
-    document.addEventListener('pointerdown', onPress, true)
-    return () => document.removeEventListener('pointerdown', onPress, true)
-  }, [open])
-
-  function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !open) return
-    event.stopPropagation()
-    setOpen(false)
-    box.current?.querySelector('button')?.focus()
-  }
 
   return (
     <div ref={box} className="relative" onKeyDown={onKeyDown}>
