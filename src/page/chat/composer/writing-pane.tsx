@@ -2,9 +2,9 @@ import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useLayoutE
 import { useTranslate } from '../../i18n'
 import { isComposing } from '../../kit'
 import { draftOf, sendDraft, useDraft, writeDraft } from '../drafts'
+import { EmojiMenu } from '../emoji-menu'
 import { type MarkupAction, markupShortcutOf } from '../markup'
 import { type ComposerStatus, ComposerTools } from './composer-tools'
-import { EmojiMenu } from './emoji-menu'
 import { FormatToolbar } from './format-toolbar'
 import { MentionList, mentionOptionId } from './mention-list'
 import {
@@ -24,6 +24,7 @@ import { useSuggestions } from './use-suggestions'
 const MAX_MESSAGE_LENGTH = 4_000
 const COUNTER_FROM = MAX_MESSAGE_LENGTH - 300
 const NOBODY: MentionablePerson[] = []
+const EMOJI_PALETTE = '😀 😂 😊 😍 🤔 😮 😢 😡 👍 👎 👏 🙏 💪 🎉 ✅ ❌ ⚠️ ❤️ 🔥 ⭐ ☕ 📎 📅 💡'.split(' ')
 
 interface WritingPaneProps extends MessageComposerProps {
   box: RefObject<HTMLTextAreaElement | null>
@@ -175,8 +176,11 @@ export function WritingPane(props: WritingPaneProps) {
       {emojiMenu !== 'closed' && (
         <EmojiMenu
           label={t('meetings.chat.composer.emoji')}
+          emoji={EMOJI_PALETTE}
+          columns={8}
           takesFocus={emojiMenu === 'focused'}
           onPick={insertEmoji}
+          className="start-0 bottom-[calc(100%+0.375rem)] z-(--z-popover) grid grid-cols-8"
         />
       )}
       {offered.length > 0 && <MentionList id={listId} people={offered} current={currentPerson} onPick={pick} />}

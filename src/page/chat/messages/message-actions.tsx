@@ -1,8 +1,9 @@
 import { REACTION_EMOJI } from '@velto/api-client'
 import { MessageSquareReply, Pencil, Quote, SmilePlus, Trash2 } from 'lucide-react'
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { APP_ACCENT_CLASSES, IconButton, isRtlElement, joinClasses } from '../../kit'
+import { IconButton, joinClasses } from '../../kit'
+import { EmojiMenu } from '../emoji-menu'
 import { usePopup } from '../use-popup'
 
 export interface MessageActionsProps {
@@ -82,61 +83,18 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
         />
       )}
       {onReact && menuOpen && (
-        <ReactionMenu
+        <EmojiMenu
           label={t('meetings.chat.reactions.add')}
+          emoji={REACTION_EMOJI}
+          takesFocus
           onPick={onReact}
           className={joinClasses(
+            'flex',
             below ? 'top-[calc(100%+0.25rem)]' : 'bottom-[calc(100%+0.25rem)]',
             own ? 'start-0' : 'end-0',
           )}
         />
       )}
-    </div>
-  )
-}
-
-interface ReactionMenuProps {
-  label: string
-  onPick: (emoji: string) => void
-  className: string
-}
-
-function ReactionMenu({ label, onPick, className }: ReactionMenuProps) {
-  const menu = useRef<HTMLDivElement>(null)
-  useEffect(() => menu.current?.querySelector('button')?.focus({ preventScroll: true }), [])
-
-  function onKeyDown(event: KeyboardEvent<HTMLDivElement>) {
-    if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') return
-    event.preventDefault()
-    const forward = (event.key === 'ArrowRight') !== isRtlElement(event.currentTarget)
-    const from = document.activeElement
-    const next = forward ? from?.nextElementSibling : from?.previousElementSibling
-    if (next instanceof HTMLElement) next.focus()
-  }
-
-  return (
-    <div
-      ref={menu}
-      role="menu"
-      tabIndex={-1}
-      aria-label={label}
-      onKeyDown={onKeyDown}
-      className={joinClasses('absolute flex rounded-xl bg-surface-float p-1 shadow-float', className)}
-    >
-      {REACTION_EMOJI.map(emoji => (
-        <button
-          key={emoji}
-          type="button"
-          role="menuitem"
-          onClick={() => onPick(emoji)}
-          className={joinClasses(
-            'size-9 rounded-md text-xl leading-none hover:bg-hover active:bg-press',
-            APP_ACCENT_CLASSES.focus,
-          )}
-        >
-          {emoji}
-        </button>
-      ))}
     </div>
   )
 }

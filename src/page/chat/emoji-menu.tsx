@@ -1,18 +1,18 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
-import { APP_ACCENT_CLASSES, isRtlElement, joinClasses } from '../../kit'
-
-const COLUMNS = 8
-
-const EMOJI_PALETTE = '😀 😂 😊 😍 🤔 😮 😢 😡 👍 👎 👏 🙏 💪 🎉 ✅ ❌ ⚠️ ❤️ 🔥 ⭐ ☕ 📎 📅 💡'.split(' ')
+import { APP_ACCENT_CLASSES, isRtlElement, joinClasses } from '../kit'
 
 interface EmojiMenuProps {
   label: string
-  /** Opened by keyboard: the arrow keys start in the menu. */
+  emoji: readonly string[]
+  /** How many stand beside each other, where there is more than one row. */
+  columns?: number
+  /** The arrow keys start in the menu. */
   takesFocus: boolean
   onPick: (emoji: string) => void
+  className: string
 }
 
-export function EmojiMenu({ label, takesFocus, onPick }: EmojiMenuProps) {
+export function EmojiMenu({ label, emoji, columns = 0, takesFocus, onPick, className }: EmojiMenuProps) {
   const menu = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (takesFocus) menu.current?.querySelector('button')?.focus({ preventScroll: true })
@@ -23,8 +23,8 @@ export function EmojiMenu({ label, takesFocus, onPick }: EmojiMenuProps) {
     const steps: Record<string, number> = {
       ArrowRight: forward,
       ArrowLeft: -forward,
-      ArrowDown: COLUMNS,
-      ArrowUp: -COLUMNS,
+      ArrowDown: columns,
+      ArrowUp: -columns,
     }
     const step = steps[event.key]
     if (!step) return
@@ -40,22 +40,22 @@ export function EmojiMenu({ label, takesFocus, onPick }: EmojiMenuProps) {
       tabIndex={-1}
       aria-label={label}
       onKeyDown={onKeyDown}
-      className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-popover) grid grid-cols-8 rounded-xl bg-surface-float p-1 shadow-float"
+      className={joinClasses('absolute rounded-xl bg-surface-float p-1 shadow-float', className)}
     >
-      {EMOJI_PALETTE.map(emoji => (
+      {emoji.map(each => (
         <button
-          key={emoji}
+          key={each}
           type="button"
           role="menuitem"
-          aria-label={emoji}
+          aria-label={each}
           onMouseDown={event => event.preventDefault()}
-          onClick={() => onPick(emoji)}
+          onClick={() => onPick(each)}
           className={joinClasses(
             'size-9 rounded-md text-xl leading-none hover:bg-hover active:bg-press',
             APP_ACCENT_CLASSES.focus,
           )}
         >
-          {emoji}
+          {each}
         </button>
       ))}
     </div>
