@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
 import { getClient } from '../../api'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
-import { plainPreview } from '../markup'
+import { messageLine } from '../message-line'
 
 const MIN_SEARCH_CHARS = 2
 const SETTLE_MS = 300
@@ -59,9 +59,9 @@ interface HitProps {
   onOpen: (channel: ChatChannel) => void
 }
 
-function Hit({ message: { authorName, createdAt, kind, body }, channel, onOpen }: HitProps) {
+function Hit({ message, channel, onOpen }: HitProps) {
   const { t, format } = useI18n()
-  const text = body ?? ''
+  const { authorName, createdAt } = message
   return (
     <button
       type="button"
@@ -89,7 +89,7 @@ function Hit({ message: { authorName, createdAt, kind, body }, channel, onOpen }
         )}
       </span>
       <span className="line-clamp-2 text-xs wrap-anywhere text-muted">
-        <bdi>{kind === 'voice' ? t('meetings.chat.voice.label') : kind === 'file' ? text : plainPreview(text)}</bdi>
+        <bdi>{messageLine(message, t)}</bdi>
       </span>
     </button>
   )

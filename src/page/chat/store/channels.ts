@@ -1,7 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import type { ChannelPreview, ChatChannel, ChatMessage, PresenceRecord } from '@velto/api-client'
 import { cutText } from '@velto/core/cut-text'
-import { oneLine, plainPreview } from '../markup'
+import { bodyLine } from '../message-line'
 import type { MessageList } from './merge-messages'
 
 const LAST_MESSAGE_PREVIEW_MAX = 120
@@ -42,17 +42,12 @@ function previewOf(message: ChatMessage): ChannelPreview {
   const { kind, call, deleted } = message
   return {
     kind,
-    text: deleted ? '' : cutText(previewText(message), LAST_MESSAGE_PREVIEW_MAX),
+    text: deleted ? '' : cutText(bodyLine(message), LAST_MESSAGE_PREVIEW_MAX),
     authorUserId: message.authorUserId,
     authorName: message.authorName || null,
     deleted,
     call: kind === 'call' && call ? { kind: call.kind, durationSeconds: call.durationSeconds } : null,
   }
-}
-
-function previewText({ kind, body }: ChatMessage): string {
-  if (kind === 'voice') return ''
-  return kind === 'file' ? oneLine(body ?? '') : plainPreview(body ?? '')
 }
 
 export function withPresence(

@@ -1,0 +1,13 @@
+import type { ChatMessage } from '@velto/api-client'
+import type { I18nContext } from '../i18n'
+import { oneLine, plainPreview } from './markup'
+
+/** What was written, in one line of plain text. The signs in a file's name are no markup. */
+export function bodyLine({ kind, body }: ChatMessage): string {
+  if (kind === 'voice') return ''
+  return kind === 'file' ? oneLine(body ?? '') : plainPreview(body ?? '')
+}
+
+/** A message in one line, whatever its kind. */
+export const messageLine = (message: ChatMessage, t: I18nContext['t']): string =>
+  message.kind === 'voice' ? t('meetings.chat.voice.label') : bodyLine(message) || (message.attachment?.name ?? '')
