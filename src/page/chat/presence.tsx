@@ -1,7 +1,7 @@
-import type { PresenceRecord } from '@velto/api-client'
+import type { ChatChannel, PresenceRecord } from '@velto/api-client'
 import { useTranslate } from '../i18n'
 import { Avatar, type AvatarProps, joinClasses } from '../kit'
-import { presenceLabelKey, presenceTone } from './vocabulary'
+import { CHANNEL_KIND_ICONS, presenceLabelKey, presenceTone } from './vocabulary'
 
 const DOT_COLOUR = {
   success: 'bg-mark-success',
@@ -36,6 +36,31 @@ export function PresenceAvatar({ name, presence, size = 'md' }: PresenceAvatarPr
     <span className="relative inline-flex shrink-0">
       <Avatar name={name} size={size} />
       {presence && <PresenceDot status={presence.status} className="absolute end-0 bottom-0" />}
+    </span>
+  )
+}
+
+const TILE_SIZE = {
+  sm: 'size-7 rounded-md [&>svg]:size-4',
+  md: 'size-9 rounded-md [&>svg]:size-4.5',
+  lg: 'size-12 rounded-xl [&>svg]:size-5.5 [&>svg]:stroke-[1.75]',
+}
+
+interface ChannelAvatarProps extends PresenceAvatarProps {
+  kind: ChatChannel['kind']
+  size: keyof typeof TILE_SIZE
+}
+
+/** A conversation's face: the colleague of a direct chat, else the sign of its kind. */
+export function ChannelAvatar({ kind, size, ...peer }: ChannelAvatarProps) {
+  if (kind === 'direct') return <PresenceAvatar {...peer} size={size} />
+  const Icon = CHANNEL_KIND_ICONS[kind]
+  return (
+    <span
+      aria-hidden="true"
+      className={joinClasses('inline-flex shrink-0 items-center justify-center bg-press text-muted', TILE_SIZE[size])}
+    >
+      <Icon />
     </span>
   )
 }

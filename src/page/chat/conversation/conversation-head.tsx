@@ -3,10 +3,9 @@ import { ArrowLeft, PanelRight, Users } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, IconButton } from '../../kit'
-import { PresenceAvatar } from '../presence'
+import { ChannelAvatar } from '../presence'
 import { presenceLine } from '../presence-lines'
 import { useChat } from '../store'
-import { CHANNEL_KIND_ICONS } from '../vocabulary'
 
 const HEAD = 'flex h-14 shrink-0 items-center gap-0.5 border-b border-line ps-5 pe-3'
 
@@ -24,21 +23,11 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
   const t = useTranslate()
   const { presence } = useChat()
   const peer = channel.peerUserId ? presence.get(channel.peerUserId) : undefined
-  const Icon = CHANNEL_KIND_ICONS[channel.kind]
   const line = presenceLine(peer, t) || channel.topic
   return (
     <header className={HEAD}>
       {lead}
-      {channel.kind === 'direct' ? (
-        <PresenceAvatar name={name} presence={peer} />
-      ) : (
-        <span
-          aria-hidden="true"
-          className="inline-flex size-9 shrink-0 items-center justify-center rounded-md bg-press text-muted"
-        >
-          <Icon className="size-4.5" />
-        </span>
-      )}
+      <ChannelAvatar kind={channel.kind} name={name} presence={peer} size="md" />
       <div className="ms-2.5 me-3 flex min-w-0 flex-1 flex-col items-start">
         <h2 dir="auto" className="max-w-full truncate leading-(--leading-sm) font-semibold">
           {name}

@@ -7,10 +7,10 @@ import { Button, ButtonLink, IconButton } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { hasScreen } from '../../shell/screens'
 import { schedulePath, upcomingMeetingPath } from '../paths'
-import { PresenceAvatar } from '../presence'
+import { ChannelAvatar } from '../presence'
 import { workplaceLine } from '../presence-lines'
 import { useChat } from '../store'
-import { CHANNEL_KIND_ICONS, channelKindLabelKey, isPrivateChannel } from '../vocabulary'
+import { channelKindLabelKey, isPrivateChannel } from '../vocabulary'
 import { DetailsSection } from './details-section'
 import { NextMeetingCard } from './next-meeting-card'
 import { SharedFiles } from './shared-files'
@@ -70,20 +70,10 @@ function Identity({ channel }: { channel: ChatChannel }) {
   const isPrivate = isPrivateChannel(channel)
   const name = channel.name || t('meetings.chat.unnamedChannel')
   const peer = peerUserId ? presence.get(peerUserId) : undefined
-  const Icon = CHANNEL_KIND_ICONS[kind]
   const lines = [workplaceLine(peer, t), t(channelKindLabelKey(kind)), topic].filter(Boolean)
   return (
     <div className="flex flex-col items-center text-center">
-      {kind === 'direct' ? (
-        <PresenceAvatar name={name} presence={peer} size="lg" />
-      ) : (
-        <span
-          aria-hidden="true"
-          className="inline-flex size-12 items-center justify-center rounded-xl bg-press text-muted"
-        >
-          <Icon className="size-5.5 stroke-[1.75]" />
-        </span>
-      )}
+      <ChannelAvatar kind={kind} name={name} presence={peer} size="lg" />
       <h2 className="mt-2.5 max-w-full text-lg tracking-(--tracking-tight) wrap-break-word">
         <bdi>{name}</bdi>
       </h2>

@@ -3,8 +3,8 @@ import { BellOff, Lock, type LucideIcon } from 'lucide-react'
 import { memo } from 'react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
-import { PresenceAvatar } from '../presence'
-import { CHANNEL_KIND_ICONS, isPrivateChannel } from '../vocabulary'
+import { ChannelAvatar } from '../presence'
+import { isPrivateChannel } from '../vocabulary'
 import { isMarkedUnread } from './channel-sections'
 import { previewLine } from './preview-line'
 
@@ -32,7 +32,6 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
   const { lead, text } = previewLine(channel, t)
-  const Icon = CHANNEL_KIND_ICONS[kind]
   return (
     <button
       type="button"
@@ -45,13 +44,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
       )}
     >
       <span aria-hidden="true" className="contents">
-        {kind === 'direct' ? (
-          <PresenceAvatar name={shownName} size="sm" />
-        ) : (
-          <span className="inline-flex size-7 items-center justify-center rounded-md bg-press text-muted">
-            <Icon className="size-4" />
-          </span>
-        )}
+        <ChannelAvatar kind={kind} name={shownName} size="sm" />
       </span>
       <span className="flex min-w-0 flex-col">
         <span className="flex items-center gap-2.5 leading-4.5">
