@@ -2,8 +2,9 @@ import type { ChatChannel } from '@velto/api-client'
 import { Search } from 'lucide-react'
 import { useI18n } from '../../i18n'
 import { EmptyState } from '../../kit'
+import { useToday } from '../today'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../vocabulary'
-import { ChannelRow, useToday } from './channel-row'
+import { ChannelRow } from './channel-row'
 import { channelSections, type ChatFilter } from './channel-sections'
 
 interface ChannelListProps {

@@ -4,6 +4,7 @@ import { memo } from 'react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
 import { ChannelAvatar } from '../presence'
+import { calendarDay } from '../today'
 import { isPrivateChannel } from '../vocabulary'
 import { isMarkedUnread } from './channel-sections'
 import { previewLine } from './preview-line'
@@ -16,15 +17,8 @@ interface ChannelRowProps {
   onSelect: (channel: ChatChannel) => void
 }
 
-const CALENDAR_DAY = { year: 'numeric', month: 'numeric', day: 'numeric' } as const
-
 /** A text is cut at its own end, whichever way the page runs, and still lies flush with the rows around it. */
 const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
-
-const now = () => new Date().toISOString()
-
-/** Today's date in the person's zone. */
-export const useToday = (): string => useI18n().format.date(now(), CALENDAR_DAY)
 
 export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
   const { t, format } = useI18n()
@@ -59,7 +53,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
           </span>
           {lastMessageAt && (
             <time dateTime={lastMessageAt} className="text-2xs text-subtle tabular-nums">
-              {format.date(lastMessageAt, CALENDAR_DAY) === today
+              {calendarDay(lastMessageAt, format) === today
                 ? format.time(lastMessageAt)
                 : format.date(lastMessageAt, { day: 'numeric', month: 'short' })}
             </time>

@@ -1,0 +1,12 @@
+import { type I18nContext, useI18n } from '../i18n'
+
+const DAY_MS = 86_400_000
+
+/** A day by its date alone, in the zone in which times are shown: equal for two instants of the same day. */
+export const calendarDay = (instant: string, format: Pick<I18nContext['format'], 'date'>): string =>
+  format.date(instant, { year: 'numeric', month: 'numeric', day: 'numeric' })
+
+export const daysAgo = (count: number): string => new Date(Date.now() - count * DAY_MS).toISOString()
+
+/** Today as `calendarDay` writes it. What depends on it changes with it at midnight. */
+export const useToday = (): string => calendarDay(daysAgo(0), useI18n().format)
