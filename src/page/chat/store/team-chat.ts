@@ -149,20 +149,14 @@ export class TeamChat implements ChatSource {
 
   async #loadHistory(channelId: string): Promise<void> {
     const before = this.#messages.get(channelId)[0]?.seq
-    await this.#counted(async () => {
+    this.#pagesUnderWay++
+    this.#update({ loadingHistory: true })
+    try {
       const page = await this.#messages.load(channelId, async () => {
         const request = { limit: HISTORY_PAGE_SIZE, ...(before !== undefined && { before }) }
         return (await this.#api.history(channelId, request)).items
       })
       if (page.length < HISTORY_PAGE_SIZE) this.#startReached.add(channelId)
-    })
-  }
-
-  async #counted(load: () => Promise<void>): Promise<void> {
-    this.#pagesUnderWay++
-    this.#update({ loadingHistory: true })
-    try {
-      await load()
     } finally {
       this.#pagesUnderWay--
       this.#update({ loadingHistory: this.#pagesUnderWay > 0 })
