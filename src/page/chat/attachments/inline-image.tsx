@@ -2,6 +2,7 @@ import type { ChatAttachment } from '@velto/api-client'
 import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses, Skeleton } from '../../kit'
+import { bubbleFrame, bubbleShape } from '../messages/card'
 import { AttachmentViewer } from './attachment-viewer'
 import { downloadAttachment, type FetchBytes, saveBlob, useSource } from './bytes'
 import { FileChip } from './file-chip'
@@ -22,16 +23,10 @@ export function MessageAttachment(props: AttachmentProps) {
 }
 
 /** Pictures stand free; whatever turns out to be none gets the bubble that other files have. */
-function FileInBubble(props: AttachmentProps & { failed?: boolean }) {
+function FileInBubble({ inverse = false, ...file }: AttachmentProps & { failed?: boolean }) {
   return (
-    <div
-      className={joinClasses(
-        'max-w-full rounded-bubble px-3 py-1.75',
-        props.inverse ? 'bg-bubble-own text-bubble-own-text' : 'bg-bubble',
-        props.inverse ? 'rounded-ee-xs' : 'rounded-ss-xs',
-      )}
-    >
-      <FileChip {...props} />
+    <div className={joinClasses('max-w-full', bubbleShape(inverse), bubbleFrame(inverse))}>
+      <FileChip {...file} inverse={inverse} />
     </div>
   )
 }
@@ -71,7 +66,7 @@ export function InlineImage({ attachment, inverse = false, fetchBytes = download
     const failed = preview.state === 'failed'
     return <FileInBubble attachment={attachment} inverse={inverse} fetchBytes={fetchBytes} failed={failed} />
   }
-  const shape = joinClasses('overflow-hidden rounded-bubble', inverse ? 'rounded-ee-xs' : 'rounded-ss-xs')
+  const shape = joinClasses('overflow-hidden', bubbleShape(inverse))
   if (!picture) {
     return (
       <div role="status" aria-label={t('meetings.chat.files.preview.loading')} className={shape}>

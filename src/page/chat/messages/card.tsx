@@ -2,6 +2,13 @@ import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { joinClasses } from '../../kit'
 
+/** A bubble's outline; the corner at its author's side is sharp. */
+export const bubbleShape = (own: boolean): string => `rounded-bubble ${own ? 'rounded-ee-xs' : 'rounded-ss-xs'}`
+
+/** What a bubble has around its content, unless that stands free. */
+export const bubbleFrame = (own: boolean): string =>
+  `px-3 py-1.75 ${own ? 'bg-bubble-own text-bubble-own-text' : 'bg-bubble'}`
+
 /** A button on the accent colour of the person's own bubble. */
 export const INVERSE_BUTTON = 'border-transparent! bg-bubble-own-inset! text-bubble-own-text!'
 

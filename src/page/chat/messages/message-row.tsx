@@ -5,6 +5,7 @@ import { catchFocus, joinClasses } from '../../kit'
 import { type FetchBytes, MessageAttachment } from '../attachments'
 import { PresenceAvatar } from '../presence'
 import { CallRecordCard } from './call-record-card'
+import { bubbleFrame, bubbleShape } from './card'
 import { MessageActions } from './message-actions'
 import { MessageBody } from './message-body'
 import { MessageEditor } from './message-editor'
@@ -168,10 +169,8 @@ function Bubble({ message, isMine, mentionsMe, editing, children }: BubbleProps)
       className={joinClasses(
         'flex max-w-[78%] min-w-0 flex-col wrap-break-word',
         mentionsMe && 'ring-[1.5px] ring-accent',
-        (framed || mentionsMe) && 'rounded-bubble',
-        (framed || mentionsMe) && (isMine ? 'rounded-ee-xs' : 'rounded-ss-xs'),
-        framed && 'px-3 py-1.75',
-        framed && (isMine ? 'bg-bubble-own text-bubble-own-text' : 'bg-bubble'),
+        (framed || mentionsMe) && bubbleShape(isMine),
+        framed && bubbleFrame(isMine),
       )}
     >
       {children}
