@@ -101,7 +101,6 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
   }, [open])
 
   const onTriggerKey = (event: KeyboardEvent) => {
-    trigger.props.onKeyDown?.(event)
     if (event.key === 'ArrowDown' || event.key === 'ArrowUp') {
       event.preventDefault()
       openAt(event.key === 'ArrowDown' ? 'first' : 'last')
@@ -135,8 +134,7 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
         element={trigger}
         aria-haspopup="menu"
         aria-expanded={open}
-        onClick={event => {
-          trigger.props.onClick?.(event)
+        onClick={() => {
           if (open) close()
           else openAt('first')
         }}

@@ -38,7 +38,6 @@ export function Tooltip({ content, side = 'top', children }: TooltipProps) {
   const [shown, setShown] = useState(false)
   const wrapper = useRef<HTMLSpanElement>(null)
   const tip = useRef<HTMLSpanElement>(null)
-  const own = children.props
 
   const show = () => {
     if (tip.current && wrapper.current && (side === 'top' || side === 'bottom')) {
@@ -52,25 +51,12 @@ export function Tooltip({ content, side = 'top', children }: TooltipProps) {
     <span ref={wrapper} className="relative inline-flex">
       <Slot
         element={children}
-        aria-describedby={joinClasses(own['aria-describedby'], id)}
-        onFocus={event => {
-          own.onFocus?.(event)
-          show()
-        }}
-        onBlur={event => {
-          own.onBlur?.(event)
-          hide()
-        }}
-        onPointerEnter={event => {
-          own.onPointerEnter?.(event)
-          show()
-        }}
-        onPointerLeave={event => {
-          own.onPointerLeave?.(event)
-          hide()
-        }}
+        aria-describedby={joinClasses(children.props['aria-describedby'], id)}
+        onFocus={show}
+        onBlur={hide}
+        onPointerEnter={show}
+        onPointerLeave={hide}
         onKeyDown={event => {
-          own.onKeyDown?.(event)
           if (event.key !== 'Escape' || !shown) return
           event.stopPropagation()
           hide()
