@@ -3,8 +3,6 @@ import { trapFocusAcross } from './focus'
 import { focusHeir, wayTo } from './keep-focus'
 import { isTopLayer, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from './layer-stack'
 
-const always = () => true
-
 type ElementRef = RefObject<HTMLElement | null>
 
 /** Where a popup opened at this element belongs: in its layer, to share the layer's keyboard, else in the body. */
@@ -47,28 +45,28 @@ export function useLayerDialog(
   open: boolean,
   onClose: () => void,
   initialFocus: (panel: HTMLElement) => HTMLElement | null | undefined,
-  trapsTab: () => boolean = always,
+  trapsTab = () => true,
 ) {
   const layer = useRef<HTMLDivElement>(null)
   const panel = useRef<HTMLDivElement>(null)
   const anchor = useRef<HTMLSpanElement>(null)
   const { mounted, closing } = usePresence(open, panel)
   const active = open && mounted
-  const latestClose = useLatest(onClose)
   useLayer(active, layer, anchor)
   const rail = useSideRail(active)
-  useLayerKeys(active, rail.element, layer, panel, latestClose, trapsTab)
   useLayerFocus(active, layer, () => panel.current && initialFocus(panel.current))
 
-  const onKeyDown = (event: KeyboardEvent) => {
+  const onKeyDown = (event: KeyboardEvent | globalThis.KeyboardEvent) => {
     if (!isTopLayer(layer.current) || !panel.current || event.defaultPrevented || isComposing(event)) return
     if (event.key === 'Escape') {
+      event.preventDefault()
       event.stopPropagation()
       onClose()
     } else if (trapsTab()) {
       trapFocusAcross(event, panel.current, rail.element)
     }
   }
+  useRailKeys(active, rail.element, onKeyDown)
   return { layer, panel, anchor, mounted, closing, active, rail, onKeyDown }
 }
 
@@ -79,6 +77,19 @@ function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
   if (target.isConnected && target !== document.body) target.focus({ preventScroll: true })
   // The dialog may have removed what it was opened from.
   else if (!focusHeir(way)) top?.querySelector<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true })
+}
+
+/** The side rail stays in use beside a layer: the layer answers the keys that are pressed there too. */
+function useRailKeys(active: boolean, rail: HTMLElement | null, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
+  const latest = useLatest(onKeyDown)
+  useEffect(() => {
+    if (!active || !rail) return
+    const onRailKey = (event: globalThis.KeyboardEvent) => {
+      if (rail.contains(event.target as Node)) latest.current(event)
+    }
+    document.addEventListener('keydown', onRailKey)
+    return () => document.removeEventListener('keydown', onRailKey)
+  }, [active, rail, latest])
 }
 
 export function useLatest<T>(value: T): RefObject<T> {
@@ -101,7 +112,6 @@ const NO_RAIL: SideRail = { element: null, width: 0, top: 0 }
 const RAILS = '[data-app-sidebar]'
 
 function measureSideRail(): SideRail {
-  if (typeof document === 'undefined') return NO_RAIL
   for (const element of document.querySelectorAll<HTMLElement>(RAILS)) {
     const box = element.getBoundingClientRect()
     const { position, direction } = getComputedStyle(element)
@@ -123,7 +133,6 @@ interface HostBox {
 const HOST = '[data-document-page-host]'
 
 function measureDocumentPageHost(): HostBox | null {
-  if (typeof document === 'undefined') return null
   const box = document.querySelector(HOST)?.getBoundingClientRect()
   if (!box || box.width === 0 || box.height === 0) return null
   return { top: box.top, left: box.left, width: box.width, height: box.height }
@@ -162,32 +171,6 @@ function useSideRail(active: boolean): SideRail {
 
 export function useDocumentPageHost(active: boolean): HostBox | null {
   return useMeasure<HostBox | null>(active, null, measureDocumentPageHost, HOST)
-}
-
-/** Escape and Tab of the top layer while the focus is in the side rail. */
-function useLayerKeys(
-  active: boolean,
-  rail: HTMLElement | null,
-  layer: ElementRef,
-  panel: ElementRef,
-  onClose: RefObject<() => void>,
-  traps: () => boolean = always,
-): void {
-  useEffect(() => {
-    if (!active || !rail) return
-    const onKeyDown = (event: globalThis.KeyboardEvent) => {
-      if (!isTopLayer(layer.current) || !panel.current || !rail.contains(event.target as Node)) return
-      if (event.defaultPrevented || isComposing(event)) return
-      if (event.key === 'Escape') {
-        event.preventDefault()
-        onClose.current()
-      } else if (traps()) {
-        trapFocusAcross(event, panel.current, rail)
-      }
-    }
-    document.addEventListener('keydown', onKeyDown)
-    return () => document.removeEventListener('keydown', onKeyDown)
-  }, [active, rail, layer, panel, onClose, traps])
 }
 
 export function longestCssDurationMs(text: string): number {
