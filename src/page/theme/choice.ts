@@ -13,8 +13,6 @@ export interface ThemeChoice {
   accent: AccentKey
 }
 
-export const DARK_QUERY = '(prefers-color-scheme: dark)'
-
 /** Each half of the stored choice that can't be used falls back on its own. */
 export function readThemeChoice(): ThemeChoice {
   let stored: Partial<Record<keyof ThemeChoice, unknown>> | null = null
@@ -36,8 +34,6 @@ export function storeThemeChoice({ appearance, accent }: ThemeChoice): void {
     // The choice then lasts as long as the page.
   }
 }
-
-export const prefersDark = (): boolean => typeof matchMedia === 'function' && matchMedia(DARK_QUERY).matches
 
 /** The style sheet reads the two attributes; the colour scheme is for scroll bars and the platform's own controls. */
 export function applyTheme({ appearance, accent }: ThemeChoice): void {

@@ -2,14 +2,14 @@ import {
   createContext,
   useCallback,
   useContext,
-  useEffect,
   useLayoutEffect,
   useMemo,
   useRef,
   useState,
   type ReactNode,
 } from 'react'
-import { applyTheme, DARK_QUERY, prefersDark, readThemeChoice, storeThemeChoice } from './choice'
+import { useMediaQuery } from '../kit'
+import { applyTheme, readThemeChoice, storeThemeChoice } from './choice'
 import { isAccentKey, isAppearance, type AccentKey, type Appearance, type Scheme } from './constants'
 
 export interface ThemeContext {
@@ -38,21 +38,13 @@ export function useTheme(): ThemeContext {
 
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const [choice, setChoice] = useState(readThemeChoice)
-  const [deviceIsDark, setDeviceIsDark] = useState(prefersDark)
+  const deviceIsDark = useMediaQuery('(prefers-color-scheme: dark)')
   const adoptedUser = useRef<string | null>(null)
 
   useLayoutEffect(() => {
     applyTheme(choice)
     storeThemeChoice(choice)
   }, [choice])
-
-  useEffect(() => {
-    if (typeof matchMedia !== 'function') return
-    const device = matchMedia(DARK_QUERY)
-    const follow = () => setDeviceIsDark(device.matches)
-    device.addEventListener('change', follow)
-    return () => device.removeEventListener('change', follow)
-  }, [])
 
   const setAppearance = useCallback((appearance: Appearance) => setChoice(held => ({ ...held, appearance })), [])
   const setAccent = useCallback((accent: AccentKey) => setChoice(held => ({ ...held, accent })), [])
