@@ -1,4 +1,10 @@
-import { cachedDateTimeFormat, partValue, stripBidiMarks, tokenizeDateFormat } from '@velto/i18n/date-display'
+import {
+  cachedDateTimeFormat,
+  formatDate,
+  partValue,
+  stripBidiMarks,
+  tokenizeDateFormat,
+} from '@velto/i18n/date-display'
 
 /** How a person types dates: digits in the order of their display format, ISO forms, month names. */
 
@@ -101,9 +107,9 @@ function monthNameTable(locale: string): MonthName[] {
     for (let month = 1; month <= 12; month++) {
       const date = Date.UTC(2026, month - 1, 9)
       for (const style of ['long', 'short'] as const) {
-        const options = { month: style, timeZone: 'UTC', calendar: GREGORIAN } as const
-        const inDate = new Intl.DateTimeFormat(tag, { ...options, day: 'numeric' }).formatToParts(date)
-        for (const written of [new Intl.DateTimeFormat(tag, options).format(date), partValue(inDate, 'month')]) {
+        const alone = cachedDateTimeFormat(tag, { month: style }, 'UTC', GREGORIAN).format(date)
+        const inDate = cachedDateTimeFormat(tag, { month: style, day: 'numeric' }, 'UTC', GREGORIAN).formatToParts(date)
+        for (const written of [alone, partValue(inDate, 'month')]) {
           const name = stripBidiMarks(written).toLocaleLowerCase(tag).replace(/\.$/, '').trim()
           const known = table.some(entry => entry.name === name && entry.month === month)
           if (name && !/^\d+$/.test(name) && !known) table.push({ name, month })
@@ -167,12 +173,4 @@ export function timeFromIsoText(text: string): string | null {
 }
 
 /** Today as "YYYY-MM-DD" on this device. */
-export function todayIsoDay(now = new Date()): string {
-  const parts = cachedDateTimeFormat(
-    'en-GB',
-    { year: 'numeric', month: '2-digit', day: '2-digit', numberingSystem: 'latn' },
-    undefined,
-    GREGORIAN,
-  ).formatToParts(now)
-  return `${partValue(parts, 'year')}-${partValue(parts, 'month')}-${partValue(parts, 'day')}`
-}
+export const todayIsoDay = (now = new Date()): string => formatDate(now, { format: 'yyyy-MM-dd' })
