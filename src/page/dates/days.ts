@@ -3,7 +3,8 @@
 const DAY_MS = 86_400_000
 
 export const utcMidnight = (day: string): number =>
-  Date.UTC(Number(day.slice(0, 4)), Number(day.slice(5, 7)) - 1, Number(day.slice(8, 10)))
+  // Not Date.UTC: it takes the year 50 for 1950.
+  new Date(0).setUTCFullYear(Number(day.slice(0, 4)), Number(day.slice(5, 7)) - 1, Number(day.slice(8, 10)))
 
 const dayAt = (midnight: number): string => new Date(midnight).toISOString().slice(0, 10)
 
@@ -12,8 +13,10 @@ export const addDays = (day: string, n: number): string => dayAt(utcMidnight(day
 /** 0 is Sunday. */
 export const weekdayOf = (day: string): number => new Date(utcMidnight(day)).getUTCDay() || 0
 
-export const startOfWeek = (day: string, weekStartsOn: number): string =>
-  addDays(day, -((weekdayOf(day) - weekStartsOn + 7) % 7))
+/** How many days of its week come before it. */
+export const daysIntoWeek = (day: string, weekStartsOn: number): number => (weekdayOf(day) - weekStartsOn + 7) % 7
+
+export const startOfWeek = (day: string, weekStartsOn: number): string => addDays(day, -daysIntoWeek(day, weekStartsOn))
 
 export const dateRange = (first: string, count: number): string[] =>
   Array.from({ length: count }, (_, n) => addDays(first, n))

@@ -1,53 +1,36 @@
-/** Days are texts "YYYY-MM-DD", counted at midnight UTC: no clock change ever loses or doubles one. */
+import { addDays, daysIntoWeek, utcMidnight } from '../dates'
 
-const DAY = /^(\d{4})-(\d{2})-(\d{2})$/
-
-const textOf = (date: Date) => date.toISOString().slice(0, 10)
-
-const dateOf = (day: string) => new Date(`${day}T00:00:00Z`)
+const DAY = /^\d{4}-\d{2}-\d{2}$/
 
 export function isIsoDay(day: string | undefined): day is string {
-  if (!day || !DAY.test(day)) return false
-  const date = dateOf(day)
-  return !Number.isNaN(date.getTime()) && textOf(date) === day
+  // A day that its month doesn't have is counted on into the next one.
+  return !!day && DAY.test(day) && addDays(day, 0) === day
 }
 
 /** Past the first and the last year that four digits can write, a day stays where it is. */
-function withinYears(date: Date, day: string): string {
-  const year = date.getUTCFullYear()
-  return year >= 0 && year <= 9999 ? textOf(date) : day
-}
+const withinYears = (moved: string, day: string): string => (DAY.test(moved) ? moved : day)
 
-export function addIsoDays(day: string, count: number): string {
-  const date = dateOf(day)
-  date.setUTCDate(date.getUTCDate() + count)
-  return withinYears(date, day)
-}
+export const addIsoDays = (day: string, count: number): string => withinYears(addDays(day, count), day)
 
 export function addIsoMonths(day: string, count: number): string {
-  const date = dateOf(day)
+  const date = new Date(utcMidnight(day))
   const wanted = date.getUTCDate()
   date.setUTCDate(1)
   date.setUTCMonth(date.getUTCMonth() + count)
   const last = new Date(date)
   last.setUTCMonth(last.getUTCMonth() + 1, 0)
   date.setUTCDate(Math.min(wanted, last.getUTCDate()))
-  return withinYears(date, day)
+  return withinYears(date.toISOString().slice(0, 10), day)
 }
 
 export function isoDayInRange(day: string, min?: string, max?: string): boolean {
   return (!isIsoDay(min) || day >= min) && (!isIsoDay(max) || day <= max)
 }
 
-/** How far the day stands from the first column of its row. */
-function columnOf(day: string, weekStartsOn: number): number {
-  return (dateOf(day).getUTCDay() - weekStartsOn + 7) % 7
-}
-
 /** Six weeks that hold the day's whole month. */
 export function monthGrid(day: string, weekStartsOn: number): string[][] {
   const first = `${day.slice(0, 8)}01`
-  const start = -columnOf(first, weekStartsOn)
+  const start = -daysIntoWeek(first, weekStartsOn)
   return Array.from({ length: 6 }, (_, week) =>
     Array.from({ length: 7 }, (__, column) => addIsoDays(first, start + week * 7 + column)),
   )
@@ -85,9 +68,9 @@ export function dayAfterKey(
     case 'PageDown':
       return addIsoMonths(day, shiftKey ? 12 : 1)
     case 'Home':
-      return addIsoDays(day, -columnOf(day, weekStartsOn))
+      return addIsoDays(day, -daysIntoWeek(day, weekStartsOn))
     case 'End':
-      return addIsoDays(day, 6 - columnOf(day, weekStartsOn))
+      return addIsoDays(day, 6 - daysIntoWeek(day, weekStartsOn))
     default:
       return null
   }

@@ -1,32 +1,37 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { useId, useLayoutEffect, useMemo, useRef, useState, type CSSProperties, type Ref } from 'react'
-import { cachedDateTimeFormat, formatDayOrInstant, todayIsoDay } from '../dates'
+import { cachedDateTimeFormat, formatDayOrInstant, todayIsoDay, utcMidnight } from '../dates'
 import { Button, IconButton } from './button'
-import { addIsoMonths, dayAfterKey, isoDayInRange, monthGrid, openingDay, secondaryCalendarOf } from './calendar-grid'
+import {
+  addIsoDays,
+  addIsoMonths,
+  dayAfterKey,
+  isoDayInRange,
+  monthGrid,
+  openingDay,
+  secondaryCalendarOf,
+} from './calendar-grid'
 import { APP_ACCENT_CLASSES, joinClasses, mergeRefs } from './cx'
 import { useDateSettings } from './date-settings'
 
-const instantOf = (day: string) => new Date(`${day}T00:00:00Z`)
-
 function monthTitle(day: string, locale: string, calendar: string): string {
-  return cachedDateTimeFormat(locale, { month: 'long', year: 'numeric' }, 'UTC', calendar).format(instantOf(day))
+  return cachedDateTimeFormat(locale, { month: 'long', year: 'numeric' }, 'UTC', calendar).format(utcMidnight(day))
 }
 
 function secondTitle(month: string, locale: string, calendar: string): string {
-  const last = instantOf(addIsoMonths(month, 1))
-  last.setUTCDate(0)
-  const ends = [month, last.toISOString().slice(0, 10)].map(day => monthTitle(day, locale, calendar))
+  const last = addIsoDays(addIsoMonths(month, 1), -1)
+  const ends = [month, last].map(day => monthTitle(day, locale, calendar))
   return [...new Set(ends)].join(' – ')
 }
 
 function dayNumber(day: string, calendar: string): string {
-  return cachedDateTimeFormat('en-u-nu-latn', { day: 'numeric' }, 'UTC', calendar).format(instantOf(day))
+  return cachedDateTimeFormat('en-u-nu-latn', { day: 'numeric' }, 'UTC', calendar).format(utcMidnight(day))
 }
 
 /** Languages without short names for weekdays, such as Arabic, head their columns with letters: seven words collide. */
 function weekdayOf(day: string, locale: string): { name: string; shown: string } {
   const write = (weekday: 'long' | 'short' | 'narrow') =>
-    cachedDateTimeFormat(locale, { weekday }, 'UTC').format(instantOf(day))
+    cachedDateTimeFormat(locale, { weekday }, 'UTC').format(utcMidnight(day))
   const name = write('short')
   return { name, shown: name === write('long') ? write('narrow') : name }
 }
