@@ -1,60 +1,7 @@
-import {
-  BedDouble,
-  BellRing,
-  BookUser,
-  Boxes,
-  Briefcase,
-  BriefcaseBusiness,
-  CalendarCheck,
-  CarFront,
-  ChartColumn,
-  CheckSquare,
-  Circle,
-  ClipboardList,
-  Factory,
-  FolderKanban,
-  Handshake,
-  Landmark,
-  LayoutGrid,
-  Mail,
-  Megaphone,
-  Plane,
-  Presentation,
-  ReceiptText,
-  ScanBarcode,
-  Truck,
-  Users,
-  type LucideIcon,
-} from 'lucide-react'
+import { LayoutGrid, type LucideIcon } from 'lucide-react'
+import * as appIcons from './app-icons'
 
-/** The icons that go by name: those of the platform's apps. The whole set would outweigh the page's own code. */
-const NAMED: Record<string, LucideIcon> = {
-  BedDouble,
-  BellRing,
-  BookUser,
-  Boxes,
-  Briefcase,
-  BriefcaseBusiness,
-  CalendarCheck,
-  CarFront,
-  ChartColumn,
-  CheckSquare,
-  Circle,
-  ClipboardList,
-  Factory,
-  FolderKanban,
-  Handshake,
-  Landmark,
-  LayoutGrid,
-  Mail,
-  Megaphone,
-  Plane,
-  Presentation,
-  ReceiptText,
-  ScanBarcode,
-  Truck,
-  Users,
-}
+const NAMED: Record<string, LucideIcon> = appIcons
 
 export function iconByName(name: string, fallback: LucideIcon = LayoutGrid): LucideIcon {
   const key = name
