@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { joinClasses } from './cx'
+import { CARD_SURFACE, joinClasses } from './cx'
 
 export interface CardProps extends Omit<ComponentProps<'div'>, 'title'> {
   padded?: boolean
@@ -8,14 +8,7 @@ export interface CardProps extends Omit<ComponentProps<'div'>, 'title'> {
 
 export function Card({ padded = true, title, className, children, ...rest }: CardProps) {
   return (
-    <div
-      {...rest}
-      className={joinClasses(
-        'min-w-0 rounded-(--card-radius) [border:var(--card-border)] bg-(--card-background) [box-shadow:var(--card-shadow)] [backdrop-filter:var(--card-blur)]',
-        padded && 'p-(--card-padding)',
-        className,
-      )}
-    >
+    <div {...rest} className={joinClasses('min-w-0', CARD_SURFACE, padded && 'p-(--card-padding)', className)}>
       {title != null && title !== '' && (
         <h3 className={padded ? 'mb-3' : 'px-(--card-padding) pt-(--card-padding) pb-3'}>{title}</h3>
       )}

@@ -22,6 +22,9 @@ export const APP_ACCENT_CLASSES = {
   open: 'border-accent bg-accent-tint text-accent-strong',
 }
 
+export const CARD_SURFACE =
+  'rounded-(--card-radius) [border:var(--card-border)] bg-(--card-background) [box-shadow:var(--card-shadow)] [backdrop-filter:var(--card-blur)]'
+
 export const RECORD_LAYOUT = {
   gap: 'gap-(--record-gap)',
   chip: 'h-(--record-chip-height)',

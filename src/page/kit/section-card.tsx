@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { joinClasses } from './cx'
+import { CARD_SURFACE, joinClasses } from './cx'
 
 export interface SectionCardProps extends Omit<ComponentProps<'section'>, 'title'> {
   title: ReactNode
@@ -20,13 +20,7 @@ export function SectionCard({
   ...rest
 }: SectionCardProps) {
   return (
-    <section
-      {...rest}
-      className={joinClasses(
-        'flex min-w-0 flex-col overflow-hidden rounded-(--card-radius) [border:var(--card-border)] bg-(--card-background) [box-shadow:var(--card-shadow)] [backdrop-filter:var(--card-blur)]',
-        className,
-      )}
-    >
+    <section {...rest} className={joinClasses('flex min-w-0 flex-col overflow-hidden', CARD_SURFACE, className)}>
       <header className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-1 border-b px-(--card-padding) py-2">
         <div className="flex min-w-0 items-center gap-2.5">
           {picture && (
