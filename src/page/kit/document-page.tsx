@@ -16,7 +16,7 @@ import {
 import { createPortal } from 'react-dom'
 import { Button } from './button'
 import { joinClasses } from './cx'
-import { FADE, fadeTime, railStyle } from './layer-frame'
+import { FADE, fadeTime, type LayerProps, railStyle } from './layer-frame'
 import { hasNonPageLayer } from './layer-stack'
 import { useDocumentPageHost, useLayerDialog } from './layers'
 
@@ -41,15 +41,8 @@ export interface DocumentPaper {
 /** Lets the content of the paper put something beside it. */
 export const DocumentPaperContext = createContext<DocumentPaper | null>(null)
 
-export interface DocumentPageProps {
-  open: boolean
-  onClose: () => void
+export interface DocumentPageProps extends LayerProps {
   title: string
-  closeLabel: string
-  description?: ReactNode
-  initialFocusRef?: RefObject<HTMLElement | null>
-  children?: ReactNode
-  footer?: ReactNode
   headerActions?: ReactNode
   titleHidden?: boolean
 }
