@@ -1,28 +1,17 @@
-import type { Key, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { joinClasses } from './cx'
 import { NARROW_SCREEN_QUERY, useMediaQuery } from './media-query'
 import { TableCards } from './table-cards'
-import type { TableColumn } from './table-columns'
+import type { TableListProps } from './table-columns'
 import { TableRows } from './table-rows'
 import { SortControl, TableToolbar, ViewSwitch } from './table-toolbar'
 import { useTableViewMode } from './table-view'
 
-export interface DataTableProps<T> {
-  /** Names the table, and its stored view where `viewKey` is absent. */
-  caption: string
-  columns: TableColumn<T>[]
-  /** Shown as given: sorting is the screen's work. */
-  data: T[]
-  getRowId: (record: T) => Key
-  sortKey?: string
-  sortDirection?: string
-  onSortChange?: (key: string) => void
+export interface DataTableProps<T> extends TableListProps<T> {
   loading?: boolean
   loadingRowCount?: number
-  emptyState: ReactNode
   stickyHeader?: boolean
   framed?: boolean
-  onRowClick?: (record: T) => void
   className?: string
   /** Whether cards may take the table's place. */
   views?: boolean
@@ -45,14 +34,10 @@ export function DataTable<T>({
 }: DataTableProps<T>) {
   const { enabled, labels, mode, setMode } = useTableViewMode(viewKey ?? list.caption, views)
   const narrow = useMediaQuery(NARROW_SCREEN_QUERY) && views
-  const { columns, sortKey, sortDirection, onSortChange, onRowClick } = list
+  const { columns, sortKey, sortDirection, onSortChange } = list
 
   const table = (tableClass?: string) => (
-    <TableRows
-      {...list}
-      {...{ sortKey, sortDirection, onSortChange, onRowClick, loading, loadingRowCount, stickyHeader, framed }}
-      className={tableClass}
-    />
+    <TableRows {...list} {...{ loading, loadingRowCount, stickyHeader, framed }} className={tableClass} />
   )
 
   if (!narrow && !enabled) {
@@ -85,7 +70,7 @@ export function DataTable<T>({
       {cards ? (
         <TableCards
           {...list}
-          {...{ onRowClick, renderCard, loading, loadingRowCount }}
+          {...{ renderCard, loading, loadingRowCount }}
           moreActions={narrow ? labels?.moreActions : undefined}
         />
       ) : (

@@ -1,10 +1,10 @@
 import { Ellipsis } from 'lucide-react'
-import { type Key, type ReactNode, useId, useRef, useState } from 'react'
+import { type ReactNode, useId, useRef, useState } from 'react'
 import { IconButton } from './button'
 import { APP_ACCENT_CLASSES, joinClasses } from './cx'
 import { useGrowingList } from './growing-list'
 import { Skeleton } from './skeleton'
-import { type TableColumn, rowActivation, splitColumns } from './table-columns'
+import { type TableListProps, rowActivation, splitColumns } from './table-columns'
 
 interface CardActionsToggleProps {
   title: ReactNode
@@ -47,15 +47,9 @@ function CardActionsToggle({ title, actions, label }: CardActionsToggleProps) {
   )
 }
 
-export interface TableCardsProps<T> {
-  caption: string
-  columns: TableColumn<T>[]
-  data: T[]
-  getRowId: (record: T) => Key
+export interface TableCardsProps<T> extends TableListProps<T> {
   loading: boolean
   loadingRowCount: number
-  emptyState: ReactNode
-  onRowClick: ((record: T) => void) | undefined
   renderCard: ((record: T) => ReactNode) | undefined
   /** Names the button that unfolds the actions; without it they stand at the card's foot. */
   moreActions: string | undefined

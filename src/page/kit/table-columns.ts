@@ -1,4 +1,4 @@
-import type { KeyboardEvent, MouseEvent, ReactNode } from 'react'
+import type { Key, KeyboardEvent, MouseEvent, ReactNode } from 'react'
 import { isComposing } from './layers'
 
 export interface TableColumn<T> {
@@ -13,6 +13,21 @@ export interface TableColumn<T> {
   headerHidden?: boolean
   /** Holds actions; without it, a column keyed "actions" or without a header does. */
   actions?: boolean
+}
+
+/** What a table is told of its records, whether it shows them as rows or as cards. */
+export interface TableListProps<T> {
+  /** Names the table, and its stored view where `viewKey` is absent. */
+  caption: string
+  columns: TableColumn<T>[]
+  /** Shown as given: sorting is the screen's work. */
+  data: T[]
+  getRowId: (record: T) => Key
+  sortKey?: string
+  sortDirection?: string
+  onSortChange?: (key: string) => void
+  emptyState: ReactNode
+  onRowClick?: (record: T) => void
 }
 
 export const ALIGN = { start: 'text-start', center: 'text-center', end: 'text-end tabular-nums' }

@@ -1,25 +1,16 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
-import { type Key, type ReactNode, useRef } from 'react'
+import { useRef } from 'react'
 import { APP_ACCENT_CLASSES, joinClasses } from './cx'
 import { useGrowingList } from './growing-list'
 import { useOverflow } from './overflow'
 import { Skeleton } from './skeleton'
-import { type TableColumn, ALIGN, rowActivation } from './table-columns'
+import { type TableColumn, type TableListProps, ALIGN, rowActivation } from './table-columns'
 
-export interface TableRowsProps<T> {
-  caption: string
-  columns: TableColumn<T>[]
-  data: T[]
-  getRowId: (record: T) => Key
-  sortKey: string | undefined
-  sortDirection: string | undefined
-  onSortChange: ((key: string) => void) | undefined
+export interface TableRowsProps<T> extends TableListProps<T> {
   loading: boolean
   loadingRowCount: number
-  emptyState: ReactNode
   stickyHeader: boolean
   framed: boolean
-  onRowClick: ((record: T) => void) | undefined
   className: string | undefined
 }
 
