@@ -1,3 +1,5 @@
+import { formatClock } from '../dates'
+
 /** Arabic-Indic and Persian digits, each ten in order from zero. */
 export const EASTERN_DIGITS = '٠١٢٣٤٥٦٧٨٩۰۱۲۳۴۵۶۷۸۹'
 
@@ -24,8 +26,7 @@ export function parseTypedTime(text: string, requireMinutes = true): string | nu
     if (hour < 1 || hour > 12) return null
     hour = (hour % 12) + (half === 'p' ? 12 : 0)
   }
-  if (hour > 23 || minute > 59) return null
-  return `${String(hour).padStart(2, '0')}:${String(minute).padStart(2, '0')}`
+  return hour > 23 || minute > 59 ? null : formatClock(hour * 60 + minute)
 }
 
 /** Whether nothing can follow: such a text is a time while the person is still typing. */
