@@ -9,6 +9,10 @@ export function isTopLayer(element: Element | null): boolean {
   return element !== null && LAYER_STACK.at(-1) === element
 }
 
+export function layerOf(element: Element | null): HTMLElement | null {
+  return element?.closest<HTMLElement>('[data-modal-layer], [data-drawer-layer]') ?? null
+}
+
 /** What had the focus when the layer opened: it gets it back. */
 export function rememberedFocusOf(layer: Element): HTMLElement | undefined {
   return remembered.get(layer)
@@ -32,7 +36,7 @@ function lastingFocus(): HTMLElement | undefined {
   const left = new Set<Element>()
   let focused = document.activeElement
   for (;;) {
-    const layer = focused?.closest<HTMLElement>('[data-modal-layer], [data-drawer-layer]')
+    const layer = layerOf(focused)
     if (!layer || LAYER_STACK.includes(layer) || left.has(layer)) break
     left.add(layer)
     focused = remembered.get(layer) ?? null

@@ -1,13 +1,13 @@
 import { type KeyboardEvent, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { trapFocusAcross } from './focus'
 import { focusHeir, wayTo } from './keep-focus'
-import { isTopLayer, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from './layer-stack'
+import { isTopLayer, layerOf, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from './layer-stack'
 
 type ElementRef = RefObject<HTMLElement | null>
 
 /** Where a popup opened at this element belongs: in its layer, to share the layer's keyboard, else in the body. */
 export function layerHostOf(element: Element | null): Element {
-  return element?.closest('[data-modal-layer], [data-drawer-layer]') ?? document.body
+  return layerOf(element) ?? document.body
 }
 
 /** While an input method is composing, its keys (Enter takes a word, Escape drops it) are not the control's. */
