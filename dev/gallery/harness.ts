@@ -1,10 +1,10 @@
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
-import { delimiter, join } from 'node:path'
-import { accessSync, constants } from 'node:fs'
+import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { type Browser, type BrowserContextOptions, type Page, chromium } from 'playwright-core'
 import { type Plugin, type PreviewServer, build, preview } from 'vite'
+import { findChromium } from '../testing/chromium'
 
 const configFile = fileURLToPath(new URL('vite.config.ts', import.meta.url))
 
@@ -29,21 +29,6 @@ export interface Gallery {
   /** What the pages opened so far wrote to their consoles as errors. */
   errors: string[]
   close(): Promise<void>
-}
-
-export function findChromium() {
-  for (const folder of (process.env['PATH'] ?? '').split(delimiter)) {
-    for (const name of ['chromium', 'chromium-browser', 'google-chrome']) {
-      const file = join(folder, name)
-      try {
-        accessSync(file, constants.X_OK)
-        return file
-      } catch {
-        // The next folder may have it.
-      }
-    }
-  }
-  throw new Error('No chromium on PATH')
 }
 
 /** Leaves the other sections out of the build: a test of menus neither waits for nor breaks with them. */
@@ -95,10 +80,7 @@ export async function startGallery(sections?: string[]): Promise<Gallery> {
       build: { outDir },
       preview: { port: 0, host: '127.0.0.1' },
     })
-    browser = await chromium.launch({
-      executablePath: findChromium(),
-      args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
-    })
+    browser = await chromium.launch({ executablePath: findChromium() })
   } catch (error) {
     await close()
     throw error

@@ -1,6 +1,6 @@
 import { chromium, type Page } from 'playwright-core'
 import type { SampleCompany } from '../../dev/company/server'
-import { findChromium } from '../../dev/gallery/harness'
+import { findChromium } from '../../dev/testing/chromium'
 import { median, type Figure } from './figure'
 
 const ROUNDS = 300

@@ -1,6 +1,7 @@
 import { type Page, chromium } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { findChromium, type Gallery, startGallery } from '../../../../dev/gallery/harness'
+import { type Gallery, startGallery } from '../../../../dev/gallery/harness'
+import { findChromium } from '../../../../dev/testing/chromium'
 
 vi.setConfig({ testTimeout: 60_000 })
 
@@ -156,7 +157,7 @@ test('a voice message is recorded, heard and sent; a refused microphone is named
   await page.close()
   const browser = await chromium.launch({
     executablePath: findChromium(),
-    args: [...(process.getuid?.() === 0 ? ['--no-sandbox'] : []), '--use-fake-device-for-media-stream'],
+    args: ['--use-fake-device-for-media-stream'],
   })
   try {
     page = await browser.newPage({ permissions: [] })
