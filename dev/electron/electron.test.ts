@@ -1,11 +1,10 @@
 import { execFileSync, spawn } from 'node:child_process'
 import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { _electron, type ElectronApplication, type Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { serveLoopback } from '../testing/loopback'
 import { buildElectron } from './build.mjs'
 import type { StandIn } from './recorded'
 
@@ -191,11 +190,9 @@ test('a page whose process died is loaded again', async () => {
 })
 
 test('it can pose as the packaged program on Windows, whose servers are one loopback server', async () => {
-  const server = createServer((request, response) =>
-    response.end(`${request.headers['x-forwarded-host']}${request.url}`),
+  const server = await serveLoopback(({ headers, url }, response) =>
+    response.end(`${headers['x-forwarded-host']}${url}`),
   )
-  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve))
-  const { port } = server.address() as AddressInfo
   const installer = join(folder, 'Setup.exe')
   writeFileSync(installer, '#!/bin/sh\nexit 7\n')
   const packaged = await _electron.launch({
@@ -204,7 +201,7 @@ test('it can pose as the packaged program on Windows, whose servers are one loop
       ...env,
       SMALL_HOST_DATA: join(folder, 'packaged'),
       STAND_IN_PACKAGED: '1',
-      STAND_IN_HTTPS_ORIGIN: `http://127.0.0.1:${port}`,
+      STAND_IN_HTTPS_ORIGIN: server.origin,
     },
   })
   const seen = await packaged.evaluate(async ({ app, net }, file) => {
@@ -215,7 +212,7 @@ test('it can pose as the packaged program on Windows, whose servers are one loop
   }, installer)
   expect(seen).toEqual([true, 'win32', 7, 'company.example/path?query'])
   await packaged.close()
-  server.close()
+  await server.close()
 })
 
 test('a killed host leaves nothing behind, and the next one starts at once', async () => {
