@@ -23,15 +23,16 @@ class Person {
     this.page = page
   }
 
-  /** Puts the window away and gets it back, as somebody does who wants to see what is new. */
+  /** Puts the window away, or gets it back. */
+  async turnWindow(action: 'hide' | 'show') {
+    await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
+    await this.page.waitForFunction(hidden => document.hidden === hidden, action === 'hide')
+  }
+
+  /** As somebody does who wants to see what is new. */
   async lookAgain() {
-    for (const [action, state] of [
-      ['hide', 'hidden'],
-      ['show', 'visible'],
-    ] as const) {
-      await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
-      await this.page.waitForFunction(wanted => document.visibilityState === wanted, state)
-    }
+    await this.turnWindow('hide')
+    await this.turnWindow('show')
   }
 
   /** Another window takes the keyboard while this one stays in sight. */
@@ -104,6 +105,41 @@ describe('two people at their windows', () => {
 
     company.chat.aldervane.attend('502', { chosen: 'away' })
     await ines.page.getByText('Away · Production').waitFor()
+  })
+
+  test('only what somebody sees is marked as read', async () => {
+    await ines.open('Tomas Varga')
+    await tomas.open('Ines Moreau')
+    const messages = ({ page }: Person) => page.getByRole('log')
+    const state = (name: string) => messages(tomas).locator('article').last().getByRole('img', { name })
+    const stays = async (name: string) => {
+      await tomas.page.waitForTimeout(1500)
+      expect(await state(name).count()).toBe(1)
+    }
+    await tomas.write('Are you there?')
+    await tomas.message('Are you there?').waitFor()
+    await state('Read by everyone').waitFor()
+
+    await ines.turnWindow('hide')
+    await tomas.write('Hello?')
+    await tomas.message('Hello?').waitFor()
+    await stays('Sent')
+    await ines.turnWindow('show')
+    await state('Read by everyone').waitFor()
+
+    for (const line of Array.from({ length: 14 }, (_, at) => `Line ${at}`)) {
+      await tomas.write(line)
+      await messages(ines).getByText(line, { exact: true }).waitFor()
+    }
+    await messages(ines).hover()
+    await ines.page.mouse.wheel(0, -500)
+    await ines.page.waitForTimeout(300)
+    await tomas.write('The last one')
+    await tomas.message('The last one').waitFor()
+    await stays('Sent')
+    await messages(ines).hover()
+    await ines.page.mouse.wheel(0, 5000)
+    await state('Read by everyone').waitFor()
   })
 
   test('a message is answered, quoted, changed, marked and taken back under the eyes of both', async () => {
