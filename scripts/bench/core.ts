@@ -3,9 +3,10 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
+import type { Figure } from './figure'
 
-/** Milliseconds to load all of `packages/core`, bundled, in a fresh process; and an empty file, for comparison. */
-export async function benchCore(): Promise<{ core: number; emptyFile: number }> {
+/** Loading all of `packages/core`, bundled, in a fresh process; and an empty file, for comparison. */
+export async function benchCore(): Promise<Figure[]> {
   const folder = mkdtempSync(join(tmpdir(), 'velto-core-'))
   try {
     await build({
@@ -18,7 +19,10 @@ export async function benchCore(): Promise<{ core: number; emptyFile: number }> 
       },
     })
     writeFileSync(join(folder, 'empty.cjs'), '')
-    return { core: loadTime(join(folder, 'core.cjs')), emptyFile: loadTime(join(folder, 'empty.cjs')) }
+    return [
+      { name: 'Loading an empty file', value: loadTime(join(folder, 'empty.cjs')), unit: 'ms' },
+      { name: 'Loading all of packages/core', value: loadTime(join(folder, 'core.cjs')), unit: 'ms', atMost: 20 },
+    ]
   } finally {
     rmSync(folder, { recursive: true })
   }

@@ -1,14 +1,6 @@
 import type { Page } from 'playwright-core'
-import { startGallery } from './harness'
-
-export interface KitFigure {
-  name: string
-  /** The middle one of several runs. */
-  ms: number
-  limitMs: number
-}
-
-const middle = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 1] ?? Number.NaN
+import { startGallery } from '../../dev/gallery/harness'
+import { median, type Figure } from './figure'
 
 /** From a press to the frame that shows its answer, without the wait for the screen's next turn. */
 async function pressTime(page: Page, role: 'button' | 'tab', names: string[], runs: number): Promise<number> {
@@ -27,11 +19,11 @@ async function pressTime(page: Page, role: 'button' | 'tab', names: string[], ru
     })
     times.push(time)
   }
-  return middle(times)
+  return median(times)
 }
 
 /** The kit's own figures, measured on its gallery. */
-export async function benchKit(): Promise<KitFigure[]> {
+export async function benchKit(): Promise<Figure[]> {
   const gallery = await startGallery(['data-table', 'menu', 'tabs'])
   try {
     const table = await gallery.open({ only: ['data-table'], density: 'compact', rows: 1000 })
@@ -45,9 +37,9 @@ export async function benchKit(): Promise<KitFigure[]> {
     const tab = await pressTime(controls, 'tab', ['Mine', 'All'], 20)
     const frame = 1000 / 60
     return [
-      { name: 'A table of 1,000 rows appears', ms: middle(rows), limitMs: 100 },
-      { name: 'A press opens or closes a menu', ms: menu, limitMs: frame },
-      { name: 'A press chooses a tab', ms: tab, limitMs: frame },
+      { name: 'A table of 1,000 rows appears', value: median(rows), unit: 'ms', atMost: 100 },
+      { name: 'A press opens or closes a menu', value: menu, unit: 'ms', atMost: frame },
+      { name: 'A press chooses a tab', value: tab, unit: 'ms', atMost: frame },
     ]
   } finally {
     await gallery.close()
