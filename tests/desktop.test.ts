@@ -1,8 +1,17 @@
-import { resolve } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { StandIn } from '../dev/electron/recorded'
-import { endAll, type Program, signIn, startCompany, startProgram, type SampleCompany } from './program'
+import {
+  clickInTray,
+  closeWindow,
+  endAll,
+  openStranger,
+  type Program,
+  signIn,
+  startCompany,
+  startProgram,
+  type SampleCompany,
+} from './program'
 
 declare global {
   /** In the page: where the host sent it. */
@@ -27,21 +36,11 @@ const trayTexts = () =>
       submenu ? [label, enabled, submenu.items.map(item => item.label)] : label,
     ),
   )
-const clickInTray = (text: string) =>
-  program.app.evaluate((electron, wanted) => {
-    const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
-    const inner = items.flatMap(({ submenu }) => submenu?.items ?? [])
-    items
-      .concat(inner)
-      .find(({ label }) => label.includes(wanted))
-      ?.click()
-  }, text)
 const attention = () =>
   program.app.evaluate(electron => {
     const { overlay, flashing, tray } = (electron as StandIn).recorded
     return { badge: overlay.icon && overlay.description, flashing, tip: tray?.toolTip }
   })
-const hide = () => program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
 const looks = () =>
   program.app.evaluate(({ BrowserWindow }) => {
     const [window] = BrowserWindow.getAllWindows()
@@ -101,10 +100,10 @@ test('the next five meetings are in the tray, and one chosen there opens in fron
     globalThis.routes = []
     window.veltoParlo.onNavigate(route => routes.push(route))
   })
-  await hide()
-  await clickInTray('Glaze review')
+  await closeWindow(program.app)
+  await clickInTray(program.app, 'Glaze review')
   await expect.poll(looks).toBe(true)
-  await clickInTray('All upcoming meetings')
+  await clickInTray(program.app, 'All upcoming meetings')
   await expect
     .poll(() => page.evaluate(() => routes))
     .toEqual(['/app/meetings/upcoming/glaze-review', '/app/meetings/upcoming'])
@@ -117,20 +116,20 @@ test('the taskbar asks for attention until the person looks', async () => {
   await expect.poll(attention).toMatchObject({ badge: '5 unread' })
   await report(3, true)
   await expect.poll(attention).toEqual({ badge: '3 unread', flashing: false, tip: 'Velto Parlo — 3 unread' })
-  await hide()
+  await closeWindow(program.app)
   await report(12, true)
   await expect.poll(attention).toEqual({ badge: '12 unread', flashing: true, tip: 'Velto Parlo — 12 unread' })
   // As on Windows, where the taskbar button of a hidden window is gone with its badge.
   await program.app.evaluate(electron => {
     ;(electron as StandIn).recorded.overlay = { icon: null, description: '' }
   })
-  await clickInTray('Open Velto Parlo')
+  await clickInTray(program.app, 'Open Velto Parlo')
   await expect.poll(attention).toMatchObject({ badge: '12 unread', flashing: false })
 })
 
 test('signed out from the tray, nothing of the person stays there', async () => {
-  await hide()
-  await clickInTray('Sign out')
+  await closeWindow(program.app)
+  await clickInTray(program.app, 'Sign out')
   await page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
   expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
   const nothing = { badge: null, flashing: false, tip: 'Velto Parlo' }
@@ -167,12 +166,7 @@ test('a person chooses what the page captures, or nothing', async () => {
 })
 
 test('a stranger captures nothing, and nobody is asked', async () => {
-  const opened = program.app.waitForEvent('window')
-  await program.app.evaluate(({ BrowserWindow }, preload) => {
-    void new BrowserWindow({ webPreferences: { preload } }).loadURL('velto-parlo://app/index.html')
-  }, resolve('out/preload.js'))
-  const stranger = await opened
-  await stranger.waitForFunction(() => 'veltoParlo' in window)
+  const stranger = await openStranger(program.app)
   const refused = await stranger.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(String, String))
   expect(refused).toContain('NotAllowedError')
   expect(program.app.windows()).toHaveLength(2)

@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path'
 import { _electron, type ElectronApplication, type Page } from 'playwright-core'
 import { PASSWORD } from '../dev/company/people'
 import { startCompany, type SampleCompany } from '../dev/company/server'
+import type { StandIn } from '../dev/electron/recorded'
 import type {} from '../src/page/bridge'
 
 export interface Program {
@@ -55,6 +56,49 @@ export async function signIn(page: Page, email: string, password = PASSWORD): Pr
   await page.getByRole('textbox', { name: 'Password' }).fill(password)
   await page.getByRole('button', { name: 'Sign in' }).click()
 }
+
+/** Signs in whoever needs nothing more than a password, and waits for the program behind it. */
+export async function enter(page: Page, email: string): Promise<void> {
+  await signIn(page, email)
+  await rail(page).waitFor()
+}
+
+export const rail = (page: Page) => page.locator('[data-app-sidebar]')
+
+/** What a program that is installed on Windows finds there; every https address is the sample company's. */
+export const asInstalled = (company: SampleCompany, appData: string) => ({
+  STAND_IN_PACKAGED: '1',
+  STAND_IN_HTTPS_ORIGIN: company.origin,
+  APPDATA: appData,
+})
+
+export const isShown = (app: ElectronApplication) =>
+  app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isVisible())
+
+export const closeWindow = (app: ElectronApplication) =>
+  app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
+
+/** Another window with the program's page and its bridge, which the host never opened. */
+export async function openStranger(app: ElectronApplication): Promise<Page> {
+  const opened = app.waitForEvent('window')
+  await app.evaluate(({ BrowserWindow }, preload) => {
+    void new BrowserWindow({ webPreferences: { preload, sandbox: true } }).loadURL('velto-parlo://app/index.html')
+  }, resolve('out/preload.js'))
+  const stranger = await opened
+  await stranger.waitForFunction(() => 'veltoParlo' in window)
+  return stranger
+}
+
+/** Chooses the item of the tray's menu, or of a menu inside it, whose text holds this one. */
+export const clickInTray = (app: ElectronApplication, text: string) =>
+  app.evaluate((electron, wanted) => {
+    const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
+    const inner = items.flatMap(({ submenu }) => submenu?.items ?? [])
+    items
+      .concat(inner)
+      .find(({ label }) => label.includes(wanted))
+      ?.click()
+  }, text)
 
 /** Ends what a test began. A call that the client must never make fails the test that let it happen. */
 export async function endAll(company?: SampleCompany): Promise<void> {

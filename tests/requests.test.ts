@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { WireRequest, WireResponse } from '../src/shared/wire'
-import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import { endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './program'
 
 let company: SampleCompany
 let program: Program
@@ -9,8 +9,7 @@ let ids = 0
 beforeAll(async () => {
   company = await startCompany()
   program = await startProgram({ company })
-  await signIn(program.page, 'ines@aldervane.example')
-  await program.page.locator('[data-app-sidebar]').waitFor()
+  await enter(program.page, 'ines@aldervane.example')
 })
 afterAll(() => endAll(company))
 

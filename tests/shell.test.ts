@@ -6,7 +6,7 @@ import type { Fault } from '../dev/company/faults'
 import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
-import { endAll, signIn, startCompany, startProgram } from './program'
+import { endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './program'
 
 const INES = '501'
 const TOMAS = '502'
@@ -42,12 +42,7 @@ afterAll(() => endAll(company))
 
 /** Polls are up to a minute apart: the page's clock jumps over the wait. */
 const later = (ms: number) => page.clock.fastForward(ms)
-const rail = () => page.locator('[data-app-sidebar]')
-const settingsLink = () => rail().getByRole('link').last()
-const enter = async (email: string) => {
-  await signIn(page, email)
-  await rail().waitFor()
-}
+const settingsLink = () => rail(page).getByRole('link').last()
 const leave = async () => {
   await page.evaluate('window.veltoParlo.signOut()')
   await page.getByLabel('Email or user name').waitFor()
@@ -99,7 +94,7 @@ describe('while a person works elsewhere', () => {
         }
       }
     })
-    await enter('ines@aldervane.example')
+    await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
     await vi.waitFor(() => expect(company.calls).toContain('GET /meetings/chat/calls/ringing'))
   })
@@ -189,8 +184,7 @@ describe('while a person works elsewhere', () => {
     await later(15_000)
     await popUps().getByText('Come and see').waitFor({ state: 'attached' })
     await page.evaluate(() => heard.notifications[0]?.dispatchEvent(new Event('click')))
-    const isVisible = () => app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isVisible())
-    await expect.poll(isVisible).toBe(true)
+    await expect.poll(() => isShown(app)).toBe(true)
     await expect.poll(() => settingsLink().getAttribute('aria-current')).toBeNull()
 
     // What lies before the person's eyes needs no pop-up.
@@ -223,7 +217,7 @@ describe('the window', () => {
   afterEach(leave)
 
   test('the choice of language and looks works at once, and the account keeps it', async () => {
-    await enter('ines@aldervane.example')
+    await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
     await page.getByRole('radio', { name: 'Dark' }).check()
     await page.getByRole('radio', { name: 'Teal' }).check()
@@ -236,7 +230,7 @@ describe('the window', () => {
     await page.getByRole('combobox').selectOption('en')
     await page.getByRole('radio', { name: 'Light' }).check()
     await page.getByRole('button', { name: 'Sign out' }).click()
-    await enter('ines@aldervane.example')
+    await enter(page, 'ines@aldervane.example')
     await page.getByRole('button', { name: 'Dark appearance' }).waitFor()
     expect(await root()).toEqual({ theme: 'light', accent: 'teal', dir: 'ltr' })
   })
@@ -244,7 +238,7 @@ describe('the window', () => {
   test('another company opens at its start', async () => {
     await signIn(page, 'leila@aldervane.example')
     // A PC on which nobody was signed in before asks for the company first.
-    await page.getByText('Aldervane Ceramics').or(rail()).click()
+    await page.getByText('Aldervane Ceramics').or(rail(page)).click()
     await settingsLink().click()
     await page.getByText('Leila Haddad').waitFor()
     const badge = () => app.evaluate(electron => (electron as StandIn).recorded.overlay.icon)
@@ -261,7 +255,7 @@ describe('the window', () => {
   })
 
   test('a meeting chosen in the notification area opens on its address', async () => {
-    await enter('ines@aldervane.example')
+    await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
     await chooseInTray('/app/meetings/upcoming/glaze-review')
     await page.getByText('Not here yet').waitFor()
@@ -269,16 +263,16 @@ describe('the window', () => {
 
   test('a person without a right sees neither the item nor the screen, nor what was unread before', async () => {
     const lastUnread = () => app.evaluate(() => unread.at(-1)?.count)
-    await enter('ines@aldervane.example')
-    await rail().getByRole('link', { name: 'Channels' }).waitFor()
+    await enter(page, 'ines@aldervane.example')
+    await rail(page).getByRole('link', { name: 'Channels' }).waitFor()
     await expect.poll(lastUnread).toBeGreaterThan(0)
     await leave()
 
     const oskar = PEOPLE.find(({ id }) => id === OSKAR)!
     oskar.permissions = ['meetings.notes.read']
-    await enter(oskar.email)
+    await enter(page, oskar.email)
     await page.getByText('No access').waitFor()
-    expect(await rail().getByRole('link').allInnerTexts()).toEqual(['OL', ''])
+    expect(await rail(page).getByRole('link').allInnerTexts()).toEqual(['OL', ''])
     expect(await lastUnread()).toBe(0)
     await settingsLink().click()
     await chooseInTray('/app/meetings/upcoming/glaze-review')
@@ -300,7 +294,7 @@ describe('the window', () => {
     await page.getByRole('button', { name: 'Retry' }).waitFor()
     company.faults.clear()
     await later(5_000)
-    await rail().waitFor()
+    await rail(page).waitFor()
 
     company.faults.add('GET /auth/me', trouble, Infinity)
     refusals = 0
@@ -308,6 +302,6 @@ describe('the window', () => {
     await later(61_000)
     await expect.poll(() => refusals).toBe(3)
     await later(1_000)
-    expect(await rail().isVisible()).toBe(true)
+    expect(await rail(page).isVisible()).toBe(true)
   })
 })

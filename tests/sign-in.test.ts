@@ -33,14 +33,14 @@ beforeAll(async () => {
 afterAll(() => endAll(company))
 
 /** The page's way to the host, as its own scripts have it. */
-const ask = <T>(call: (parlo: ParloBridge) => Promise<T>, from = page) =>
-  from.evaluate(`(${call.toString()})(window.veltoParlo)`) as Promise<T>
-const state = (from = page): Promise<HostState> => ask(parlo => parlo.getState(), from)
+const ask = <T>(call: (parlo: ParloBridge) => Promise<T>) =>
+  page.evaluate(`(${call.toString()})(window.veltoParlo)`) as Promise<T>
+const state = (): Promise<HostState> => ask(parlo => parlo.getState())
 const enterAs = (name: string) => page.evaluate(`veltoParlo.signIn('${name}@aldervane.example', '${PASSWORD}')`)
-const reaches = (phase: HostState['phase'], from = page) =>
-  expect.poll(async () => (await state(from)).phase, { timeout: 10_000 }).toBe(phase)
-const click = (name: string | RegExp, from = page) => from.getByRole('button', { name }).click()
-const at = (address: string) => async () => {
+const reaches = (phase: HostState['phase']) =>
+  expect.poll(async () => (await state()).phase, { timeout: 10_000 }).toBe(phase)
+const click = (name: string) => page.getByRole('button', { name }).click()
+const goTo = async (address: string) => {
   await click('Use a company address')
   await page.getByLabel('Company address').fill(address)
 }
@@ -113,7 +113,7 @@ describe('a second factor', () => {
   test.each([...FACTORS, ['Text me a code instead', CODE] as const])(
     'opens the company at its own address: %s',
     async (button, code) => {
-      await at('aldervane')()
+      await goTo('aldervane')
       await signIn(page, 'Priya')
       await enter(button, code)
     },
@@ -134,7 +134,7 @@ describe('a failure says what is wrong, in the language of the person', () => {
   }
   const company_ = (address: string, login: string, fault?: Fault) => async () => {
     if (fault) company.faults.add('POST /auth/login', fault)
-    await at(address)()
+    await goTo(address)
     await signIn(page, login)
   }
   const code = (fault?: Fault) => async () => {
@@ -256,7 +256,7 @@ describe('while the file of the session can’t be written', () => {
 test('no password, code or token lies in a file in the clear, in the log or in the page', async () => {
   await signIn(page, 'priya@aldervane.example', 'clay-and-water')
   await page.getByText('That email and password do not match.').waitFor()
-  await at('aldervane')()
+  await goTo('aldervane')
   await signIn(page, 'priya')
   await page.getByText('Two-factor verification').waitFor()
   await click('Use a recovery code instead')

@@ -5,7 +5,16 @@ import { join, resolve } from 'node:path'
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import type { StandIn } from '../dev/electron/recorded'
 import { CSP } from '../src/main/window-policy'
-import { endAll, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import {
+  closeWindow,
+  endAll,
+  isShown,
+  openStranger,
+  startCompany,
+  startProgram,
+  type Program,
+  type SampleCompany,
+} from './program'
 
 let company: SampleCompany
 beforeAll(async () => {
@@ -14,7 +23,6 @@ beforeAll(async () => {
 afterEach(() => endAll())
 afterAll(() => endAll(company))
 
-const isShown = ({ app }: Program) => app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isVisible())
 const windows = ({ app }: Program) => app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows().length)
 
 async function startAgain({ dataDir }: Program): Promise<number | null> {
@@ -30,14 +38,14 @@ async function startAgain({ dataDir }: Program): Promise<number | null> {
 test('closing the window leaves the program running, and a second start brings it forward', async () => {
   const program = await startProgram({ company })
   await program.page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
-  expect(await isShown(program)).toBe(true)
+  expect(await isShown(program.app)).toBe(true)
 
   for (const _ of ['once', 'twice']) {
-    await program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
-    await expect.poll(() => isShown(program)).toBe(false)
+    await closeWindow(program.app)
+    await expect.poll(() => isShown(program.app)).toBe(false)
     expect(await program.page.evaluate(() => document.visibilityState)).toBe('hidden')
     expect(await startAgain(program)).toBe(0)
-    await expect.poll(() => isShown(program)).toBe(true)
+    await expect.poll(() => isShown(program.app)).toBe(true)
   }
   expect(await windows(program)).toBe(1)
   const notices = await program.app.evaluate(electron =>
@@ -78,23 +86,16 @@ test('killed in the middle of its writes, it leaves the settings whole', async (
 test('started hidden, the window waits in the notification area until the icon is clicked', async () => {
   const program = await startProgram({ company, args: ['--hidden'] })
   await program.page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
-  expect(await isShown(program)).toBe(false)
+  expect(await isShown(program.app)).toBe(false)
   await program.app.evaluate(electron => void (electron as StandIn).recorded.tray?.emit('click'))
-  await expect.poll(() => isShown(program)).toBe(true)
+  await expect.poll(() => isShown(program.app)).toBe(true)
 })
 
 test('only the page at its own exact address is answered', async () => {
   const program = await startProgram({ company })
   expect(await program.page.evaluate(() => window.veltoParlo.getState())).toMatchObject({ phase: 'signIn' })
 
-  const preload = resolve('out/preload.js')
-  const opened = program.app.waitForEvent('window')
-  await program.app.evaluate(({ BrowserWindow }, script) => {
-    const stranger = new BrowserWindow({ show: false, webPreferences: { preload: script, sandbox: true } })
-    void stranger.loadURL('velto-parlo://app/index.html')
-  }, preload)
-  const stranger = await opened
-  await stranger.waitForFunction(() => 'veltoParlo' in window)
+  const stranger = await openStranger(program.app)
   await expect(stranger.evaluate(() => window.veltoParlo.getState())).rejects.toThrow('refused')
 
   await program.page.evaluate(() => history.replaceState(null, '', '#elsewhere'))

@@ -1,10 +1,20 @@
 import { existsSync } from 'node:fs'
-import { appendFile, chmod, readFile, writeFile } from 'node:fs/promises'
+import { appendFile, readFile, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import type { StandIn } from '../dev/electron/recorded'
-import { endAll, newFolder, type Program, signIn, startCompany, startProgram, type SampleCompany } from './program'
+import {
+  asInstalled,
+  clickInTray,
+  endAll,
+  newFolder,
+  type Program,
+  signIn,
+  startCompany,
+  startProgram,
+  type SampleCompany,
+} from './program'
 
 let company: SampleCompany
 let program: Program
@@ -14,7 +24,6 @@ beforeEach(async () => {
   company = await startCompany()
 })
 afterEach(() => endAll(company))
-afterAll(() => endAll())
 
 /** As it runs on Windows once it is installed. */
 async function startInstalled(env: Record<string, string> = {}): Promise<void> {
@@ -22,7 +31,7 @@ async function startInstalled(env: Record<string, string> = {}): Promise<void> {
   updates = join(appData, 'Velto Parlo', 'updates')
   program = await startProgram({
     company,
-    env: { STAND_IN_PACKAGED: '1', STAND_IN_HTTPS_ORIGIN: company.origin, APPDATA: appData, ...env },
+    env: { ...asInstalled(company, appData), ...env },
   })
   ;({ page } = program)
 }
@@ -34,12 +43,6 @@ const updateInTray = () =>
   program.app.evaluate(electron =>
     (electron as StandIn).recorded.tray?.menu?.items.map(({ label }) => label).find(label => label.includes('update')),
   )
-
-const chooseUpdateInTray = () =>
-  program.app.evaluate(electron => {
-    const items = (electron as StandIn).recorded.tray?.menu?.items ?? []
-    items.find(({ label }) => label.includes('update'))?.click()
-  })
 const lastTold = () => program.app.evaluate(electron => (electron as StandIn).recorded.notifications.at(-1)?.title)
 
 /** The next process that the host starts ends with this code, or never starts. Only Windows has codes above 255. */
@@ -100,11 +103,11 @@ test('finds a newer version, refuses every one that is not what it should be, an
   expect(await install()).toEqual({ ok: false, key: 'errors.unexpected' })
   expect(await offered()).toBe('9.0.2')
   await nextProcess('missing')
-  await chooseUpdateInTray()
+  await clickInTray(program.app, 'update')
   await expect.poll(lastTold).toBe('Velto Parlo 9.0.2 was not installed')
 
   const gone = program.app.waitForEvent('close')
-  await chooseUpdateInTray()
+  await clickInTray(program.app, 'update')
   await gone
   await expect
     .poll(() => readFile(`${installer('9.0.2')}.started`, 'utf8').catch(() => ''))
@@ -118,9 +121,9 @@ test('installed for everyone, it asks Windows for the right to install, and goes
     writeFile(
       powershell,
       `#!/bin/sh\nfor last; do :; done\nprintf %s "$last" > "${bin}/heard"\nsleep 1\nexit ${code}\n`,
+      { mode: 0o755 },
     )
   await answerWith(1)
-  await chmod(powershell, 0o755)
   await startInstalled({ STAND_IN_BIN: bin, ProgramFiles: `${dirname(process.execPath)}/` })
   company.updates.publish('9.1.0')
   await signIn(page, 'ines@aldervane.example')

@@ -1,4 +1,4 @@
-import { endAll, signIn, startCompany, startProgram } from '../../tests/program'
+import { closeWindow, endAll, signIn, startCompany, startProgram } from '../../tests/program'
 import type { Figure } from './figure'
 
 const MINUTES = 5
@@ -15,7 +15,7 @@ export async function benchIdle(): Promise<Figure[]> {
     const { app, page } = await startProgram({ company })
     await signIn(page, 'ines@aldervane.example')
     await page.getByRole('button', { name: /Autumn collection/ }).waitFor()
-    await app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
+    await closeWindow(app)
     await page.waitForTimeout(5_000)
 
     const devtools = await page.context().newCDPSession(page)

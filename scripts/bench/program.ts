@@ -2,7 +2,7 @@ import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
-import { endAll, signIn, startCompany, startProgram } from '../../tests/program'
+import { endAll, enter, startCompany, startProgram } from '../../tests/program'
 import { median, type Figure } from './figure'
 import { benchRequests } from './requests'
 
@@ -56,8 +56,7 @@ async function timeSignIn(page: Page): Promise<number> {
       observer.disconnect()
     }).observe(document, { childList: true, subtree: true })
   })
-  await signIn(page, INES)
-  await page.locator('[data-app-sidebar]').waitFor()
+  await enter(page, INES)
   return page.evaluate(() => performance.measure('sign-in', 'click', 'shell').duration)
 }
 
