@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
+import { CSP } from '../../src/main/window-policy'
 
 export default defineConfig({
   root: fileURLToPath(new URL('.', import.meta.url)),
@@ -16,10 +17,7 @@ export default defineConfig({
     modulePreload: { polyfill: false },
   },
   preview: {
-    // The program's page lives under such a policy: a control that needs more shows it here first.
-    headers: {
-      'content-security-policy':
-        "default-src 'none'; script-src 'self'; style-src 'self'; font-src 'self'; img-src 'self' data: blob:",
-    },
+    // A control that needs more than the program's page may do shows it here first.
+    headers: { 'content-security-policy': CSP },
   },
 })

@@ -168,7 +168,7 @@ test('a voice message is recorded, heard and sent; a refused microphone is named
     expect(await hasFocus()).toBe(true)
     await page.close()
 
-    page = await browser.newPage({ permissions: ['microphone'], bypassCSP: true })
+    page = await browser.newPage({ permissions: ['microphone'] })
     await page.goto(address)
     await box().fill('still here')
     await button('Voice message').click()
