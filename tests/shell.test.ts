@@ -1,17 +1,12 @@
 import type { NotificationItem, RingingCall } from '@velto/api-client'
 import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { PEOPLE } from '../dev/company/people'
+import { INES, LEILA, OSKAR, PEOPLE, TOMAS } from '../dev/company/people'
 import type { Fault } from '../dev/company/faults'
 import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
 import { endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './program'
-
-const INES = '501'
-const TOMAS = '502'
-const LEILA = '503'
-const OSKAR = '507'
 
 /** What reaches a person outside the page's own pop-ups. */
 interface Heard {

@@ -49,6 +49,17 @@ export function authRoutes(sessions: Sessions): Hono {
     name: tenant.name,
   })
 
+  const ticketTo = (c: Context, person: Person, tenantId: string) => {
+    const tenant = tenantsOf(person).find(({ id, suspended }) => id === tenantId && !suspended)
+    return tenant ? c.json(ticketFor(person, tenant)) : refuse(c, 403, 'not_allowed')
+  }
+
+  /** At a company's own address nobody is asked which one. */
+  const enterFirst = (c: Context, person: Person) => {
+    const [tenant] = tenantsOf(person)
+    return tenant ? c.json(issued(sessions.open(person, tenant))) : refuse(c, 403, 'no_company')
+  }
+
   const challenge = (person: Person) => {
     const challengeToken = `challenge-${randomUUID()}`
     challenges.set(challengeToken, person)
@@ -98,10 +109,7 @@ export function authRoutes(sessions: Sessions): Hono {
   app.post('/portal/enter', async c => {
     const { portalToken, tenantId } = await c.req.json<{ portalToken: string; tenantId: string }>()
     const person = portalTokens.get(portalToken)
-    const tenant = tenantById(String(tenantId))
-    if (!person || !tenant || tenant.suspended || !person.tenants.includes(tenant.id))
-      return refuse(c, 403, 'not_allowed')
-    return c.json(ticketFor(person, tenant))
+    return person ? ticketTo(c, person, String(tenantId)) : refuse(c, 403, 'not_allowed')
   })
 
   for (const path of ['/portal/mfa/email/send', '/mfa/email/send'])
@@ -120,15 +128,13 @@ export function authRoutes(sessions: Sessions): Hono {
     const person = await known(c)
     if (person instanceof Response) return person
     if (person.mfa) return c.json({ mfaRequired: true, challengeToken: challenge(person) })
-    const [tenant] = tenantsOf(person)
-    return tenant ? c.json(issued(sessions.open(person, tenant))) : refuse(c, 403, 'no_company')
+    return enterFirst(c, person)
   })
 
   app.post('/mfa/verify', async c => {
     const person = await verified(c)
     if (person instanceof Response) return person
-    const [tenant] = tenantsOf(person)
-    return tenant ? c.json(issued(sessions.open(person, tenant))) : refuse(c, 403, 'no_company')
+    return enterFirst(c, person)
   })
 
   app.post('/desktop/session', async c => {
@@ -159,10 +165,7 @@ export function authRoutes(sessions: Sessions): Hono {
   app.get('/workspaces', c => c.json(tenantsOf(sessionOf(c).person).map(companyOf)))
 
   app.post('/workspaces/:id/switch', c => {
-    const { person } = sessionOf(c)
-    const tenant = tenantById(c.req.param('id'))
-    if (!tenant || tenant.suspended || !person.tenants.includes(tenant.id)) return refuse(c, 403, 'not_allowed')
-    return c.json(ticketFor(person, tenant))
+    return ticketTo(c, sessionOf(c).person, c.req.param('id'))
   })
 
   app.post('/logout', c => {

@@ -1,15 +1,7 @@
 import type { CallRecord, ChatAttachment } from '@velto/api-client'
 import { bowlsPicture, EMPTY_ZIP, pdfDocument, wavHum } from './chat-files'
 import { type Entry, Office, type Writing } from './chat-office'
-import { PEOPLE } from './people'
-
-const INES = '501'
-const TOMAS = '502'
-const LEILA = '503'
-const PRIYA = '504'
-const JONAH = '505'
-const SEFA = '506'
-const OSKAR = '507'
+import { ALDERVANE, INES, JONAH, LEILA, OSKAR, peopleAt, PRIYA, SEFA, TOMAS } from './people'
 
 const MINUTE = 60_000
 const DAY = 1_440
@@ -32,8 +24,7 @@ const KILN_NOTES = [
 
 /** Aldervane Ceramics on an ordinary morning. */
 export function aldervane(): Office {
-  const company = PEOPLE.filter(({ tenants }) => tenants.includes('41'))
-  const office = new Office(company.map(({ id, displayName }) => ({ id, name: displayName })))
+  const office = new Office(peopleAt(ALDERVANE))
   const ago = (minutes: number) => new Date(Date.now() - minutes * MINUTE).toISOString()
   const say = (channelId: string, author: string, minutesAgo: number, body: string, writing: Writing = {}) =>
     office.say(channelId, author, body, { createdAt: ago(minutesAgo), ...writing })

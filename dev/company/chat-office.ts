@@ -7,6 +7,7 @@ import type {
   MentionSpan,
 } from '@velto/api-client'
 import { channelsOf, messageFor, presenceOf } from './chat-records'
+import type { Person } from './people'
 
 export interface Seat {
   role: 'owner' | 'member'
@@ -67,11 +68,6 @@ interface Attendance {
   change: number
 }
 
-export interface Colleague {
-  id: string
-  name: string
-}
-
 const POLL_AFTER_MS = 50
 const POLL_MS = 25_000
 
@@ -92,8 +88,8 @@ export class Office {
   #lastSeq = 0
   #ids = 0
 
-  constructor(people: readonly Colleague[]) {
-    this.#names = new Map(people.map(({ id, name }) => [id, name]))
+  constructor(people: readonly Person[]) {
+    this.#names = new Map(people.map(({ id, displayName }) => [id, displayName]))
     for (const { id } of people) this.attend(id, {})
   }
 

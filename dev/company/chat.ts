@@ -5,7 +5,7 @@ import { aldervane } from './chat-life'
 import { type Conversation, type Entry, Office } from './chat-office'
 import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './chat-records'
 import { answerLater, suggestionsFor } from './chat-replies'
-import { PEOPLE } from './people'
+import { ALDERVANE, peopleAt } from './people'
 import type { Session } from './sessions'
 
 type Env = { Variables: { session: Session } }
@@ -17,13 +17,12 @@ export class TeamChat {
   readonly aldervane = aldervane()
   /** How long colleagues think before they answer; a journey shortens it. */
   answerAfterMs = 2500
-  readonly #offices = new Map([['41', this.aldervane]])
+  readonly #offices = new Map([[ALDERVANE, this.aldervane]])
 
   officeOf({ tenant }: Session): Office {
     let office = this.#offices.get(tenant.id)
     if (!office) {
-      const people = PEOPLE.filter(({ tenants }) => tenants.includes(tenant.id))
-      office = new Office(people.map(({ id, displayName }) => ({ id, name: displayName })))
+      office = new Office(peopleAt(tenant.id))
       this.#offices.set(tenant.id, office)
     }
     return office

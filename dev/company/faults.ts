@@ -1,5 +1,4 @@
 import type { IncomingMessage } from 'node:http'
-import { setTimeout as wait } from 'node:timers/promises'
 import type { Context, MiddlewareHandler } from 'hono'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 
@@ -7,7 +6,6 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status'
 export type Fault =
   | { kind: 'error'; status: number; body?: Record<string, unknown> }
   | { kind: 'page'; status: number }
-  | { kind: 'late'; ms: number }
   | { kind: 'held'; until: Promise<void> }
   | { kind: 'hang' }
   | { kind: 'hangUp' }
@@ -56,9 +54,6 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
         status: fault.status,
         headers: { 'Content-Type': 'text/html' },
       })
-    case 'late':
-      await wait(fault.ms)
-      return undefined
     case 'held':
       await fault.until
       return undefined

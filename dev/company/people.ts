@@ -32,31 +32,44 @@ export interface Person {
   shows: string
 }
 
+export const ALDERVANE = '41'
+
 export const TENANTS: Tenant[] = [
-  { id: '41', slug: 'aldervane', name: 'Aldervane Ceramics', countryCode: 'GB' },
+  { id: ALDERVANE, slug: 'aldervane', name: 'Aldervane Ceramics', countryCode: 'GB' },
   { id: '42', slug: 'sandhaven', name: 'Sandhaven Hotels', countryCode: 'AE' },
   { id: '43', slug: 'oldmill', name: 'Old Mill Pottery', countryCode: 'DE', suspended: true },
 ]
 
 const ALL_MEETINGS = ['meetings.*.*', 'follow.*.*']
 
+export const INES = '501'
+export const TOMAS = '502'
+export const LEILA = '503'
+export const PRIYA = '504'
+export const JONAH = '505'
+export const SEFA = '506'
+export const OSKAR = '507'
+
 export const PEOPLE: Person[] = [
-  person('501', 'Ines Moreau', ['41'], 'one company'),
-  person('502', 'Tomas Varga', ['41'], 'a colleague of Ines'),
-  person('503', 'Leila Haddad', ['41', '42', '43'], 'several companies, one of them closed', { locale: 'ar' }),
-  person('504', 'Priya Raman', ['41'], 'a second factor', { mfa: true }),
-  person('505', 'Jonah Whitfield', ['41'], 'an account that is locked', { locked: true }),
-  person('506', 'Sefa Demir', ['41'], 'a password that must be changed', { mustChangePassword: true }),
-  person('507', 'Oskar Lund', ['41'], 'a person who may only read chats', {
+  person(INES, 'Ines Moreau', [ALDERVANE], 'one company'),
+  person(TOMAS, 'Tomas Varga', [ALDERVANE], 'a colleague of Ines'),
+  person(LEILA, 'Leila Haddad', [ALDERVANE, '42', '43'], 'several companies, one of them closed', { locale: 'ar' }),
+  person(PRIYA, 'Priya Raman', [ALDERVANE], 'a second factor', { mfa: true }),
+  person(JONAH, 'Jonah Whitfield', [ALDERVANE], 'an account that is locked', { locked: true }),
+  person(SEFA, 'Sefa Demir', [ALDERVANE], 'a password that must be changed', { mustChangePassword: true }),
+  person(OSKAR, 'Oskar Lund', [ALDERVANE], 'a person who may only read chats', {
     permissions: ['meetings.chat.read', 'meetings.meetings.read'],
   }),
-  person('508', 'Mara Quist', ['41'], 'too many tries', {
+  person('508', 'Mara Quist', [ALDERVANE], 'too many tries', {
     fault: { kind: 'error', status: 429, body: { code: 'rate_limited' } },
   }),
-  person('509', 'Bruno Falk', ['41'], 'the error page of a web host', { fault: { kind: 'page', status: 502 } }),
-  person('511', 'Rosa Lindqvist', ['41', '42', '43'], 'the companies of Leila, in English'),
-  person('510', 'Noor Sayegh', ['41'], 'a server that breaks off', { fault: { kind: 'hangUp' } }),
+  person('509', 'Bruno Falk', [ALDERVANE], 'the error page of a web host', { fault: { kind: 'page', status: 502 } }),
+  person('511', 'Rosa Lindqvist', [ALDERVANE, '42', '43'], 'the companies of Leila, in English'),
+  person('510', 'Noor Sayegh', [ALDERVANE], 'a server that breaks off', { fault: { kind: 'hangUp' } }),
 ]
+
+/** Who works at a company. */
+export const peopleAt = (tenantId: string): Person[] => PEOPLE.filter(({ tenants }) => tenants.includes(tenantId))
 
 function person(id: string, displayName: string, tenants: string[], shows: string, more: Partial<Person> = {}): Person {
   const [first = ''] = displayName.toLowerCase().split(' ')

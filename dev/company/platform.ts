@@ -7,10 +7,9 @@ import type {
   UpcomingMeeting,
 } from '@velto/api-client'
 import { Hono } from 'hono'
-import { PEOPLE, type Person } from './people'
+import { ALDERVANE, peopleAt, type Person } from './people'
 import type { Session } from './sessions'
 
-const ALDERVANE = '41'
 const MINUTE = 60_000
 
 /** What the company tells people of by itself. Tests add to the lists and take from them. */
@@ -63,8 +62,7 @@ export class Platform {
       return c.json({ items: here(session, this.notifications.get(session.person.id) ?? []) })
     })
     app.get('/tenants/current/people', c => {
-      const { tenant } = c.get('session')
-      return c.json({ items: PEOPLE.filter(({ tenants }) => tenants.includes(tenant.id)).map(entryOf) })
+      return c.json({ items: peopleAt(c.get('session').tenant.id).map(entryOf) })
     })
     app.get('/meetings/upcoming', c => {
       const within = Date.now() + Number(c.req.query('days') ?? 7) * 1_440 * MINUTE

@@ -6,7 +6,7 @@ export interface Session {
   tenant: Tenant
   refreshToken: string
   accessToken: string
-  ended?: 'refused' | 'ended'
+  ended?: boolean
 }
 
 const FIFTEEN_MINUTES = 15 * 60
@@ -15,8 +15,6 @@ const FIFTEEN_MINUTES = 15 * 60
 export class Sessions {
   readonly #sessions = new Set<Session>()
   readonly #tickets = new Map<string, { person: Person; tenant: Tenant }>()
-  /** How long an access token lives; a journey shortens it to see renewals. */
-  lifetime = FIFTEEN_MINUTES
   renewals = 0
 
   ticket(person: Person, tenant: Tenant): string {
@@ -70,7 +68,7 @@ export class Sessions {
 
   /** The company ends everybody's session: requests and renewals are refused. */
   endAll(): void {
-    for (const session of this.#sessions) session.ended = 'ended'
+    for (const session of this.#sessions) session.ended = true
   }
 
   #find(test: (session: Session) => boolean): Session | undefined {
@@ -82,7 +80,7 @@ export class Sessions {
     const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url')
     return [
       part({ alg: 'none' }),
-      part({ sub: person.id, iat: now, exp: now + this.lifetime, jti: randomUUID() }),
+      part({ sub: person.id, iat: now, exp: now + FIFTEEN_MINUTES, jti: randomUUID() }),
       'sample',
     ].join('.')
   }
