@@ -13,6 +13,8 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 4,
+          // A busy machine takes its time for what it usually does at once.
+          expect: { poll: { timeout: 15_000 } },
           // Journeys are timed by what they wait for: the rest is out of the way first.
           sequence: { groupOrder: 1 },
         },

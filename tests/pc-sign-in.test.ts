@@ -24,7 +24,6 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
-const PATIENTLY = { timeout: 10_000 }
 const grantFile = () => readFile(join(appData, 'Velto Group', 'pc-sign-in.dat'), 'utf8').catch(() => null)
 const account = (page: Page) =>
   page.evaluate('veltoParlo.getState().then(state => state.account && state.account.userName)')
@@ -41,11 +40,11 @@ async function startAfresh(): Promise<Program> {
 test('whoever signed in with another app of this PC is signed in, until the company refuses', async () => {
   const first = await startAfresh()
   await signIn(first.page, 'ines@aldervane.example')
-  await expect.poll(grantFile, PATIENTLY).toBeTruthy()
+  await expect.poll(grantFile).toBeTruthy()
   await first.quit()
 
   const second = await startAfresh()
-  await expect.poll(() => account(second.page), PATIENTLY).toBe('Ines Moreau')
+  await expect.poll(() => account(second.page)).toBe('Ines Moreau')
   expect(company.calls.filter(call => call === 'POST /auth/pc/grant')).toHaveLength(1)
   await second.quit()
 
@@ -55,7 +54,7 @@ test('whoever signed in with another app of this PC is signed in, until the comp
   company.faults.add('POST /auth/pc/ticket', { kind: 'held', until })
   const third = await startAfresh()
   await signIn(third.page, 'tomas@aldervane.example')
-  await expect.poll(() => account(third.page), PATIENTLY).toBe('Tomas Varga')
+  await expect.poll(() => account(third.page)).toBe('Tomas Varga')
   answer()
   await third.page.waitForTimeout(500)
   expect(await account(third.page)).toBe('Tomas Varga')
@@ -63,13 +62,13 @@ test('whoever signed in with another app of this PC is signed in, until the comp
 
   company.faults.add('POST /auth/pc/ticket', { kind: 'error', status: 503 })
   const fourth = await startAfresh()
-  await expect.poll(() => company.calls.filter(call => call === 'POST /auth/pc/ticket').length, PATIENTLY).toBe(3)
+  await expect.poll(() => company.calls.filter(call => call === 'POST /auth/pc/ticket').length).toBe(3)
   expect(await grantFile()).toBeTruthy()
   await fourth.quit()
 
   company.faults.add('POST /auth/pc/ticket', { kind: 'error', status: 401 })
   const fifth = await startAfresh()
-  await expect.poll(grantFile, PATIENTLY).toBe('')
+  await expect.poll(grantFile).toBe('')
   expect(await account(fifth.page)).toBe(null)
 
   // Nothing but the direction ever differs between two calls, so that no secret stands on a command line.

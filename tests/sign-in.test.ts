@@ -37,8 +37,7 @@ const ask = <T>(call: (parlo: ParloBridge) => Promise<T>) =>
   page.evaluate(`(${call.toString()})(window.veltoParlo)`) as Promise<T>
 const state = (): Promise<HostState> => ask(parlo => parlo.getState())
 const enterAs = (name: string) => page.evaluate(`veltoParlo.signIn('${name}@aldervane.example', '${PASSWORD}')`)
-const reaches = (phase: HostState['phase']) =>
-  expect.poll(async () => (await state()).phase, { timeout: 10_000 }).toBe(phase)
+const reaches = (phase: HostState['phase']) => expect.poll(async () => (await state()).phase).toBe(phase)
 const click = (name: string) => page.getByRole('button', { name }).click()
 const goTo = async (address: string) => {
   await click('Use a company address')

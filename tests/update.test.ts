@@ -67,7 +67,7 @@ async function signInAgain(): Promise<void> {
   const asked = () => company.calls.filter(call => call === 'GET /store/desktop-apps').length
   const before = asked()
   await signIn(page, 'ines@aldervane.example')
-  await expect.poll(asked, { timeout: 15_000 }).toBe(before + 1)
+  await expect.poll(asked).toBe(before + 1)
 }
 
 test('finds a newer version, refuses every one that is not what it should be, and installs the right one', async () => {
@@ -127,7 +127,7 @@ test('installed for everyone, it asks Windows for the right to install, and goes
   await startInstalled({ STAND_IN_BIN: bin, ProgramFiles: `${dirname(process.execPath)}/` })
   company.updates.publish('9.1.0')
   await signIn(page, 'ines@aldervane.example')
-  await expect.poll(offered, { timeout: 15_000 }).toBe('9.1.0')
+  await expect.poll(offered).toBe('9.1.0')
 
   await appendFile(installer('9.1.0'), 'changed')
   expect(await install()).toEqual({ ok: false, key: 'appMode.windows.updateFailed' })
