@@ -5,10 +5,10 @@ import type { CentralSignIn } from '@velto/desktop-shared/central'
 import type { BrowserWindow } from 'electron'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { CHANNEL, type HostState } from '../shared/bridge'
-import { enterCompany } from './company'
-import { host, storage } from './host'
+import { enterCompany } from './session/transport'
+import { host, storage } from './state/host'
 import { registerIpc } from './ipc'
-import { PAGE_URL } from './window-policy'
+import { PAGE_URL } from './window/policy'
 
 const electron = vi.hoisted(() => {
   const calls = new Map<string, (event: object, ...args: unknown[]) => unknown>()

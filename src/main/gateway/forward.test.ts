@@ -1,0 +1,131 @@
+import type { RequestSpec, Transport } from '@velto/api-client'
+import { VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
+import { describe, expect, it } from 'vitest'
+import { answerPage, forward, InFlight, wireErrorOf } from './forward'
+import { laneFor } from './lanes'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+const failure = {
+  ok: false,
+  error: { kind: 'api', code: 'network_error', status: 0, message: 'Network request failed' },
+}
+
+/** A company whose answers come when the test says so. */
+function company() {
+  const sent: { spec: RequestSpec; answer: (value?: unknown) => void }[] = []
+  const transport = {
+    kind: 'http',
+    request: spec => new Promise(resolve => sent.push({ spec, answer: resolve as (value?: unknown) => void })),
+  } satisfies Transport as Transport
+  const lane = laneFor(transport)
+  const inFlight = new InFlight()
+  const ask = (id: string, more: object = {}) =>
+    answerPage(inFlight, 1, { id, method: 'GET', path: `/meetings/${id}`, ...more }, lane)
+  const paths = () => sent.map(({ spec }) => spec.path.split('/').at(-1))
+  const finish = async () => {
+    for (let index = 0; index < sent.length; index++) {
+      sent[index]!.answer()
+      await settled()
+    }
+  }
+  return { sent, lane, inFlight, ask, paths, finish }
+}
+
+describe('the page requests of a host', () => {
+  it('takes six at a time, the next in the order in which they came', async () => {
+    const { sent, inFlight, ask, paths, finish } = company()
+    const answers = Array.from({ length: 9 }, (_, index) => ask(`${index}`))
+    await settled()
+    expect(paths()).toEqual(['0', '1', '2', '3', '4', '5'])
+    inFlight.abort(1, '7')
+    expect(await answers[7]).toEqual(failure)
+    sent[3]!.answer()
+    const late = ask('late')
+    await settled()
+    expect(paths().slice(6)).toEqual(['6'])
+    await finish()
+    await Promise.all([...answers, late])
+    expect(paths().slice(6)).toEqual(['6', '8', 'late'])
+    expect(inFlight.size).toBe(0)
+  })
+
+  it('shares one trip between identical read marks, whoever aborts', async () => {
+    const { sent, inFlight, ask, finish } = company()
+    const mark = (id: string, value: unknown) =>
+      ask(id, { method: 'POST', path: '/meetings/chat/channels/c1/read', body: { kind: 'json', value } })
+    const answers = [mark('a', { upTo: 1 }), mark('b', { upTo: 1 }), mark('c', { upTo: 2 })]
+    await settled()
+    expect(sent).toHaveLength(2)
+    inFlight.abortAll()
+    await finish()
+    expect(await Promise.all(answers)).toEqual(Array(3).fill({ ok: true, kind: 'json', value: undefined }))
+    void mark('d', { upTo: 1 })
+    await settled()
+    expect(sent).toHaveLength(3)
+    await finish()
+  })
+
+  it('ends an older request when its id comes again, and can still end the newer one', async () => {
+    const { sent, inFlight, ask, finish } = company()
+    const older = ask('same')
+    const newer = ask('same')
+    await settled()
+    expect(sent.map(({ spec }) => spec.signal?.aborted)).toEqual([true, false])
+    sent[0]!.answer()
+    await older
+    inFlight.abort(1, 'same')
+    expect(sent[1]!.spec.signal?.aborted).toBe(true)
+    await finish()
+    await newer
+  })
+
+  it('gives bytes and values without tokens', async () => {
+    const { sent, ask } = company()
+    const file = ask('file', {
+      method: 'PUT',
+      binary: true,
+      body: { kind: 'bytes', bytes: Uint8Array.of(7), type: 'a/b' },
+    })
+    const value = ask('value')
+    await settled()
+    expect(sent[0]!.spec).toMatchObject({ binary: true, body: { size: 1, type: 'a/b' } })
+    sent[0]!.answer(new Blob([Uint8Array.of(1, 2)], { type: 'image/png' }))
+    sent[1]!.answer({ a: 1, accessToken: 'secret' })
+    expect(await file).toEqual({ ok: true, kind: 'bytes', bytes: Uint8Array.of(1, 2), type: 'image/png' })
+    expect(await value).toEqual({ ok: true, kind: 'json', value: { a: 1 } })
+  })
+
+  it('says why nothing was sent', async () => {
+    const reasons = [
+      {},
+      [],
+      { id: 'a', method: 'GET', path: '/auth/logout' },
+      { id: 'a', method: 'GET', path: '/meetings' },
+    ]
+    const answers = await Promise.all(reasons.map(raw => forward(raw, null)))
+    expect(answers.map(answer => !answer.ok && answer.error.kind === 'refused' && answer.error.reason)).toEqual([
+      'id',
+      'shape',
+      'route',
+      'signedOut',
+    ])
+  })
+})
+
+it.each([
+  [undefined, failure.error],
+  [new TypeError('https://secret.test'), failure.error],
+  [new VeltoApiError({ code: 'network_error', status: 0, message: 'https://secret.test' }), failure.error],
+  [new VeltoNonApiResponseError('PUT', 403, null), { kind: 'nonApi', method: 'PUT', status: 403, contentType: null }],
+  [
+    new VeltoApiError({
+      code: 'forbidden',
+      status: 403,
+      message: 'x'.repeat(3000),
+      action: { labelKey: 'a', route: '/b' },
+    }),
+    { kind: 'api', code: 'forbidden', status: 403, message: 'x'.repeat(2000), action: { labelKey: 'a', route: '/b' } },
+  ],
+])('wireErrorOf %s', (error, wire) => {
+  expect(wireErrorOf(error)).toEqual(wire)
+})

@@ -1,0 +1,122 @@
+import type { IssuedSession } from '@velto/api-client'
+import { authEndpoints } from '@velto/api-client/endpoints/auth'
+import { MemoryTokenStore } from '@velto/api-client/token-store'
+import { savePcSignIn } from '@velto/desktop-shared/pc-sign-in'
+import { randomUUID } from 'node:crypto'
+import type { Result } from '../../shared/bridge'
+import type { HeldSession } from '../storage/account'
+import { enterCompany, leaveCompany, transportFor } from './transport'
+import { host, signedIn, storage } from '../state/host'
+import { push } from '../state/page-state'
+import { pcName } from '../base/launch'
+import { fail, OK } from '../base/result'
+import { logSignIn } from '../base/sign-in-log'
+
+let lastChange: Promise<unknown> = Promise.resolve()
+
+/** The session changes in one place at a time: two changes at once would mix their tokens. */
+function inTurn<T>(change: () => Promise<T>): Promise<T> {
+  const turn = lastChange.then(change)
+  lastChange = turn.catch(() => {})
+  return turn
+}
+
+const settingsFailed = (error: unknown) => logSignIn('save-settings', null, error)
+
+/** Begins a new attempt to sign in or to switch. Earlier ones are over: what they still bring is dropped. */
+export function startOver(): AbortSignal {
+  host.attempt.abort()
+  host.attempt = new AbortController()
+  host.central?.cancel()
+  host.central = null
+  host.pending = null
+  host.choosing = null
+  return host.attempt.signal
+}
+
+/** Goes out with the session's own tokens and device, for the store may hold the next session's by now. */
+function logOut({ account, accessToken, refreshToken }: HeldSession): void {
+  if (!account) return
+  const tokens = new MemoryTokenStore()
+  Object.assign(tokens, { accessToken, refreshToken })
+  const transport = transportFor(account.host, undefined, tokens, () => account.deviceId)
+  void authEndpoints(transport)
+    .logout()
+    .catch(() => {})
+}
+
+/** The end of every road: keeps the session that a company issued and works with it. */
+export async function finishSignIn(
+  issued: IssuedSession,
+  address: string,
+  attempt: AbortSignal,
+  share = true,
+): Promise<Result> {
+  if (attempt.aborted) return OK
+  if (issued.user.mustChangePassword) return notEntered('appMode.windows.passwordChange')
+  return inTurn(async () => {
+    if (attempt.aborted) return OK
+    const switching = signedIn()
+    await leaveCompany()
+    const former = storage.held()
+    try {
+      const account = await storage.keep(issued, address, randomUUID, settingsFailed)
+      attempt.throwIfAborted()
+      enterCompany(account.host)
+    } catch (error) {
+      void storage.putBack(former, settingsFailed)
+      if (switching && former.account) enterCompany(former.account.host)
+      if (attempt.aborted) {
+        // Whoever cancelled just now was shown the sign-in form, for no company was in use at that moment.
+        push()
+        return OK
+      }
+      logSignIn('save', address, error)
+      const unprotected = error instanceof Error && error.name === 'SecretStoreUnavailable'
+      return notEntered(unprotected ? 'appMode.windows.keychainUnavailable' : 'errors.networkError')
+    }
+    if (switching) logOut(former)
+    startOver()
+    host.suggestAddress = false
+    host.endedKey = null
+    push()
+    if (share) void sharePcSignIn(address, issued.tenant.name)
+    return OK
+  })
+}
+
+/** A used code or ticket leads nowhere any more, so the person starts again; a switch still has its list. */
+function notEntered(key: string): Result {
+  if (!signedIn()) startOver()
+  push()
+  return fail(key)
+}
+
+/** Lets the maker's other apps on this PC sign the person in too. */
+async function sharePcSignIn(address: string, company: string): Promise<void> {
+  const transport = host.companyTransport
+  if (!transport) return
+  try {
+    const { pcToken } = await authEndpoints(transport).pcGrant(pcName)
+    if (pcToken !== null && transport === host.companyTransport) {
+      await savePcSignIn({ host: address, company, pcToken })
+    }
+  } catch {
+    // The person is signed in here all the same.
+  }
+}
+
+/** Without a reason the person signed out; otherwise the server refused the session. */
+export function endSession(reasonKey: string | null): Promise<void> {
+  startOver()
+  return inTurn(async () => {
+    const wasSignedIn = signedIn()
+    await leaveCompany()
+    const ended = storage.held()
+    const forgotten = storage.forget(settingsFailed)
+    if (wasSignedIn && reasonKey === null) logOut(ended)
+    host.endedKey = reasonKey
+    push()
+    await forgotten
+  })
+}

@@ -1,0 +1,46 @@
+import { authEndpoints } from '@velto/api-client/endpoints/auth'
+import { companyOf, ticketOf, UnsafeHost } from '@velto/desktop-shared/central'
+import type { Result } from '../../shared/bridge'
+import { spendTicket } from '../session/transport'
+import { finishSignIn } from '../session/session'
+import { host, signedIn, storage } from '../state/host'
+import { push } from '../state/page-state'
+import { fail, OK } from '../base/result'
+import { companyFailureKey } from './checks'
+import { choicesOf } from './flow'
+import { showWindow } from '../window/window'
+
+export async function listCompaniesForSwitch(): Promise<Result> {
+  const transport = host.companyTransport
+  const attempt = host.attempt.signal
+  if (!transport || !signedIn()) return fail('auth.sessionExpired')
+  try {
+    const companies = (await authEndpoints(transport).workspaces()).map(companyOf)
+    if (attempt.aborted) return OK
+    host.choosing = { source: 'switch', companies: choicesOf(companies) }
+  } catch (error) {
+    return fail(companyFailureKey(error, 'switch'))
+  }
+  showWindow()
+  push()
+  return OK
+}
+
+/** The old session stays in use until the new one is stored. */
+export async function switchTo(tenantId: string): Promise<Result> {
+  const transport = host.companyTransport
+  const attempt = host.attempt.signal
+  if (!transport || !signedIn()) return fail('auth.sessionExpired')
+  if (storage.settings.value.account?.tenantId === tenantId) {
+    host.choosing = null
+    push()
+    return OK
+  }
+  try {
+    const { issued, address } = await spendTicket(ticketOf(await authEndpoints(transport).switchWorkspace(tenantId)))
+    return await finishSignIn(issued, address, attempt, false)
+  } catch (error) {
+    if (attempt.aborted) return OK
+    return fail(error instanceof UnsafeHost ? 'appMode.windows.addressInvalid' : companyFailureKey(error, 'switch'))
+  }
+}

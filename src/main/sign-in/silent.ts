@@ -1,0 +1,22 @@
+import { isSafeCompanyHost, statusOf, ticketOf } from '@velto/desktop-shared/central'
+import { clearPcSignIn, readPcSignIn } from '@velto/desktop-shared/pc-sign-in'
+import { safeStorage } from 'electron'
+import { signInAt, spendTicket } from '../session/transport'
+import { finishSignIn } from '../session/session'
+import { host } from '../state/host'
+
+/** Signs the person in whom another of the maker's apps on this PC has signed in. Once they sign in here, they win. */
+export async function signInFromPc(): Promise<void> {
+  const attempt = host.attempt.signal
+  if (host.companyTransport || !safeStorage.isEncryptionAvailable()) return
+  const grant = await readPcSignIn()
+  if (!grant || !isSafeCompanyHost(grant.host) || attempt.aborted) return
+  try {
+    const ticket = ticketOf(await signInAt(grant.host).pcTicket(grant.pcToken))
+    if (attempt.aborted) return
+    const { issued, address } = await spendTicket(ticket)
+    await finishSignIn(issued, address, attempt, false)
+  } catch (error) {
+    if (statusOf(error) === 401) await clearPcSignIn(grant.pcToken)
+  }
+}

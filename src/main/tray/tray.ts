@@ -1,0 +1,83 @@
+import { meetingsEndpoints } from '@velto/api-client/endpoints/meetings/index'
+import { app, Menu, type MenuItemConstructorOptions, shell } from 'electron'
+import { join } from 'node:path'
+import { endSession } from '../session/session'
+import { listCompaniesForSwitch } from '../sign-in/company-switch'
+import { host, locale, signedIn, storage, words } from '../state/host'
+import { setStartWithWindows } from './login-item'
+import { type TrayAction, type TrayItem, type TrayMeeting, trayMeetingsFrom, trayPlan } from './menu'
+import { showTooltip } from '../window/unread'
+import { installFromMenu } from '../updates/updater'
+import { openRoute, showWindow } from '../window/window'
+
+let meetings: TrayMeeting[] | null = null
+
+/** Shows the host's state as it is now. */
+export function refreshTray(): void {
+  if (!host.tray) return
+  const plan = trayPlan({
+    words: words(),
+    locale: locale(),
+    signedIn: signedIn(),
+    packaged: app.isPackaged,
+    startWithWindows: storage.settings.value.startWithWindows,
+    meetings,
+    now: Date.now(),
+    updateVersion: host.readyUpdate?.offer.version ?? null,
+  })
+  host.tray.setContextMenu(Menu.buildFromTemplate(plan.map(menuOf)))
+  showTooltip()
+}
+
+export async function refreshMeetings(): Promise<void> {
+  const transport = host.companyTransport
+  if (!transport) return
+  const known = await meetingsEndpoints(transport)
+    .meetings.upcoming({ days: 1, pageSize: 25, live: true })
+    .then(trayMeetingsFrom, () => null)
+  // Another company's meetings, or another company's failure, say nothing about this one.
+  if (transport !== host.companyTransport) return
+  meetings = known
+  refreshTray()
+}
+
+export function forgetMeetings(): void {
+  meetings = null
+}
+
+function menuOf(entry: TrayItem): MenuItemConstructorOptions {
+  if (entry.type === 'separator') return { type: 'separator' }
+  const { label, enabled } = entry
+  if (entry.type === 'submenu') return { label, enabled, submenu: entry.items.map(menuOf) }
+  const { action, checked } = entry
+  return {
+    label,
+    enabled,
+    ...(checked !== undefined && { type: 'checkbox', checked }),
+    click: () => void runTrayAction(action).catch(() => {}),
+  }
+}
+
+/** There is no place beside a menu to tell of a failure. */
+async function runTrayAction(action: TrayAction): Promise<unknown> {
+  switch (action.kind) {
+    case 'open':
+      return showWindow()
+    case 'meeting':
+      return openRoute(`/app/meetings/upcoming/${action.id}`)
+    case 'upcoming':
+      return openRoute('/app/meetings/upcoming')
+    case 'update':
+      return installFromMenu()
+    case 'startWithWindows':
+      return setStartWithWindows(!storage.settings.value.startWithWindows)
+    case 'switchCompany':
+      return listCompaniesForSwitch()
+    case 'signOut':
+      return endSession(null).finally(showWindow)
+    case 'notices':
+      return shell.openPath(join(process.resourcesPath, 'third-party-notices.txt'))
+    case 'quit':
+      return app.quit()
+  }
+}

@@ -1,0 +1,108 @@
+import { storeEndpoints } from '@velto/api-client/endpoints/store'
+import { downloadTo, guardedFetch, hashFile } from '@velto/desktop-shared/net-guard'
+import { app, Notification } from 'electron'
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { join } from 'node:path'
+import type { Result } from '../../shared/bridge'
+import { DOWNLOADS_ORIGIN } from '../base/origins'
+import { fill } from '../base/texts'
+import { host, storage, words } from '../state/host'
+import { push } from '../state/page-state'
+import { dataDir, iconPath, VERSION } from '../base/launch'
+import { fail, OK } from '../base/result'
+import {
+  ELEVATION_REFUSED,
+  elevatedInstallCommand,
+  INSTALL_ARGS,
+  installedForEveryone,
+  offerFrom,
+  type ReadyUpdate,
+  verifyDownload,
+} from './offer'
+import { showWindow } from '../window/window'
+
+const UPDATES_DIR = join(dataDir, 'updates')
+
+let checking = false
+let installing = false
+
+/** Looks for a newer version, downloads it and offers it. A failure waits for the next check. */
+export async function checkForUpdate(): Promise<void> {
+  const transport = host.companyTransport
+  if (!app.isPackaged || !transport || checking || host.readyUpdate) return
+  checking = true
+  try {
+    const offer = offerFrom(await storeEndpoints(transport).desktopApps(), VERSION)
+    if (!offer) return
+    const file = join(UPDATES_DIR, offer.file)
+    const got = await downloadTo(guardedFetch(DOWNLOADS_ORIGIN), DOWNLOADS_ORIGIN + offer.path, file, offer.bytes)
+    if (!verifyDownload(offer, got)) return
+    host.readyUpdate = { offer, file }
+    push()
+    tell(fill(words()['update.readyTitle'], { version: offer.version }), words()['update.readyBody'])
+  } catch {
+    // The person can do nothing about it.
+  } finally {
+    checking = false
+  }
+}
+
+/** Kept, or its click would be lost with it. */
+let notice: Notification | null = null
+
+function tell(title: string, body = ''): void {
+  if (!Notification.isSupported()) return
+  notice = new Notification({ title, body, icon: iconPath, silent: true })
+  notice.on('click', showWindow)
+  notice.show()
+}
+
+/** Starts the installer and quits, for it can't replace a program that runs. */
+export async function installUpdate(): Promise<Result> {
+  const ready = host.readyUpdate
+  if (!ready || installing) return fail('errors.unexpected')
+  installing = true
+  const failure = await start(ready).catch(() => 'errors.unexpected')
+  // Once the installer runs there is no second one.
+  installing = failure === null
+  if (failure !== null) return fail(failure)
+  app.quit()
+  return OK
+}
+
+/** A menu is gone once something was chosen there, so the desktop tells of a failure. */
+export async function installFromMenu(): Promise<void> {
+  if (!host.readyUpdate || installing) return
+  const { version } = host.readyUpdate.offer
+  const { ok } = await installUpdate()
+  if (!ok) tell(fill(words()['update.notInstalled'], { version }))
+}
+
+/** The message key of what went wrong, or null once the installer runs. */
+async function start({ offer, file }: ReadyUpdate): Promise<string | null> {
+  await storage.settled()
+  // Last of all, so that little time is left to change the file after the check.
+  if (!verifyDownload(offer, await hashFile(file))) {
+    host.readyUpdate = null
+    push()
+    return 'appMode.windows.updateFailed'
+  }
+  const { ProgramFiles, ProgramW6432, 'ProgramFiles(x86)': programFiles32 } = process.env
+  if (installedForEveryone(process.execPath, [ProgramFiles, ProgramW6432, programFiles32])) return startElevated(file)
+  const installer = spawn(file, INSTALL_ARGS, { detached: true, stdio: 'ignore' })
+  await once(installer, 'spawn')
+  installer.unref()
+  return null
+}
+
+async function startElevated(file: string): Promise<string | null> {
+  const command = ['-NoProfile', '-NonInteractive', '-ExecutionPolicy', 'Bypass', '-Command']
+  const powershell = spawn('powershell.exe', [...command, elevatedInstallCommand(file)], {
+    windowsHide: true,
+    stdio: 'ignore',
+  })
+  const [code] = await once(powershell, 'exit')
+  if (code === 0) return null
+  return code === ELEVATION_REFUSED ? 'appMode.windows.updateNotAllowed' : 'errors.unexpected'
+}

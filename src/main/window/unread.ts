@@ -1,0 +1,31 @@
+import { BADGE_SIZE, badgeBitmap } from '@velto/desktop-shared/badge'
+import { nativeImage } from 'electron'
+import { fill } from '../base/texts'
+import { host, words } from '../state/host'
+import { trayTooltip } from '../tray/menu'
+import { liveWindow } from './window'
+
+let unread = 0
+
+/** Shows how many messages wait, and asks for attention when the person looks elsewhere. */
+export function setUnread(count: number, flash: boolean): void {
+  unread = count
+  showBadge()
+  showTooltip()
+  const window = liveWindow()
+  if (flash && window && !window.isFocused()) window.flashFrame(true)
+}
+
+/** Windows forgets the badge whenever the taskbar button goes. */
+export function showBadge(): void {
+  const bitmap = badgeBitmap(unread)
+  const size = { width: BADGE_SIZE, height: BADGE_SIZE }
+  if (bitmap) {
+    const description = fill(words()['taskbar.unread'], { count: unread })
+    liveWindow()?.setOverlayIcon(nativeImage.createFromBitmap(bitmap, size), description)
+  } else {
+    liveWindow()?.setOverlayIcon(null, '')
+  }
+}
+
+export const showTooltip = (): void => host.tray?.setToolTip(trayTooltip(words(), unread))
