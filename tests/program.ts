@@ -5,7 +5,7 @@ import { _electron, type ElectronApplication, type Page } from 'playwright-core'
 import { PASSWORD } from '../dev/company/people'
 import { startCompany, type SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
-import type {} from '../src/page/bridge'
+import type {} from '../src/page/desktop/bridge'
 
 export interface Program {
   app: ElectronApplication

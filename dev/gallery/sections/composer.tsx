@@ -1,7 +1,7 @@
 import type { MentionSpan } from '@velto/api-client'
 import { useRef, useState } from 'react'
 import { MemoryRouter } from 'react-router'
-import { MessageComposer } from '../../../src/page/chat/composer'
+import { MessageComposer } from '../../../src/page/messaging/composer'
 import { Button, Checkbox, PillTabs } from '../../../src/page/kit'
 import { say } from '../say'
 import { Texts } from '../texts'

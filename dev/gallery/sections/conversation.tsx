@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@velto/api-client'
 import { useCallback, useState } from 'react'
 import { MessageList } from '../../../src/page/chat/conversation/message-list'
-import { MessageRow } from '../../../src/page/chat/messages'
+import { MessageRow } from '../../../src/page/messaging/messages'
 import { Button } from '../../../src/page/kit'
 import { Texts } from '../texts'
 

@@ -1,5 +1,5 @@
 import type { CallRecord, ChatAttachment, ChatMessage, PresenceRecord } from '@velto/api-client'
-import { MessageRow, type MessageRowProps } from '../../../src/page/chat/messages'
+import { MessageRow, type MessageRowProps } from '../../../src/page/messaging/messages'
 import { say } from '../say'
 import { Texts } from '../texts'
 

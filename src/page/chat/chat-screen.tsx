@@ -4,11 +4,11 @@ import { useLocation, useSearchParams } from 'react-router'
 import { useTranslate } from '../i18n'
 import { Button, PageHead } from '../kit'
 import { useMeetingsCan } from '../session'
-import { desktopAppMode } from '../shell/app-mode'
+import { desktopAppMode } from '../desktop/app-mode'
 import type { ChatFilter } from './list'
 import { NewChatDialog, NewGroupDialog } from './new-chat-dialogs'
 import { PresenceMenu } from './people/presence-menu'
-import { useChat, useRetainStream } from './store'
+import { useChat, useRetainStream } from '../messaging/store'
 import { ChatWorkspace, type Opened } from './workspace/chat-workspace'
 
 const filterOf = (query: URLSearchParams): ChatFilter => (query.get('filter') === 'channels' ? 'channels' : 'all')

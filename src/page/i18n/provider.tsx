@@ -16,7 +16,7 @@ import {
   type Translator,
 } from '@velto/i18n'
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
-import { DateSettingsProvider, type DateSettings } from '../kit/date-settings'
+import { DateSettingsProvider, type DateSettings } from '../kit/date-fields/date-settings'
 import { Context, type DatePreferences, type I18nContext } from './context'
 import { readStoredLocale, storeLocale } from './stored-locale'
 

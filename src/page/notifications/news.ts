@@ -1,7 +1,7 @@
 import type { ChatChannel, ExternalConversation, NotificationItem } from '@velto/api-client'
 import { isAppKey } from '@velto/core'
 import type { I18nContext } from '../i18n'
-import { MEETINGS_BASE } from '../shell/paths'
+import { MEETINGS_BASE } from '../routes/paths'
 
 /** One thing that a person is told while they work elsewhere. */
 export interface News {

@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { getClient } from '../api'
 import { useTranslate } from '../i18n'
 import { useCurrentUserId } from '../session'
-import { useChannelList } from '../shell/channel-list'
-import { flashUnread } from '../shell/unread'
+import { useChannelList } from '../messaging/store/channel-list'
+import { flashUnread } from '../desktop/taskbar'
 import { freshItems, risenConversations } from './fresh'
 import {
   chatNews,

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
-import { isInFront } from '../shell/looking'
+import { isInFront } from '../desktop/visibility'
 import { playChime } from './chime'
 import { notifyOnDesktop } from './desktop-notification'
 import type { News } from './news'

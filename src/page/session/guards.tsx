@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import { isAdminHost } from '../api'
-import { isAtOrBelow } from '../shell/paths'
+import { isAtOrBelow } from '../routes/paths'
 import { useSession } from './context'
 
 interface Asked {

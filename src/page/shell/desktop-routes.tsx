@@ -3,7 +3,7 @@ import { Navigate, Route, Routes, useSearchParams } from 'react-router'
 import type { HostState } from '../../shared/bridge'
 import { DesktopSettings } from '../settings'
 import { DesktopShell } from './desktop-shell'
-import { MEETINGS_BASE, meetingTarget, START_ROUTE } from './paths'
+import { MEETINGS_BASE, meetingTarget, START_ROUTE } from '../routes/paths'
 import { PermissionRoute } from './permission-route'
 import { Screen, type ScreenName } from './screens'
 

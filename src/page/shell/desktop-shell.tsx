@@ -1,14 +1,14 @@
 import { CloudOff } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useLocation, useNavigate, useOutlet } from 'react-router'
-import { parlo } from '../bridge'
+import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
 import { Button, EmptyState } from '../kit'
 import { DesktopNotifications } from '../notifications'
 import { useSession } from '../session'
-import { FullPageSpinner } from './full-page-spinner'
+import { FullPageSpinner } from '../kit/layout/full-page-spinner'
 import { DesktopRail } from './rail'
 
 /** What stands around every screen of a signed-in person. */

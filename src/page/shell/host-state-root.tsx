@@ -1,12 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import type { HostState } from '../../shared/bridge'
-import { parlo } from '../bridge'
+import { parlo } from '../desktop/bridge'
 import { useI18n } from '../i18n'
 import { SignInScreens } from '../sign-in'
 import { DesktopRoot } from './desktop-root'
 import { DevServerBanner } from './dev-server-banner'
-import { FullPageSpinner } from './full-page-spinner'
+import { FullPageSpinner } from '../kit/layout/full-page-spinner'
 
 /** The host decides who is signed in; this root shows what follows from it. */
 export function HostStateRoot() {

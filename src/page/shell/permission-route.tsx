@@ -3,8 +3,8 @@ import { Link, Outlet, useLocation } from 'react-router'
 import { useTranslate } from '../i18n'
 import { ButtonLink, EmptyState } from '../kit'
 import { useSession } from '../session'
-import { Paper } from './paper'
-import { START_ROUTE } from './paths'
+import { Paper } from '../kit/layout/paper'
+import { START_ROUTE } from '../routes/paths'
 
 interface PermissionRouteProps {
   permission: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { meetingTarget } from './paths'
+import { meetingTarget } from '../routes/paths'
 import { activeRailItem, countLiveMeetings, railBadgeText, visibleRailItems } from './rail-items'
 
 test('the rail offers what a person may open and what is there', () => {

@@ -1,6 +1,6 @@
 import type { UpcomingMeeting } from '@velto/api-client'
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
-import { isAtOrBelow, MEETINGS_BASE } from './paths'
+import { isAtOrBelow, MEETINGS_BASE } from '../routes/paths'
 import { hasScreen, type ScreenName } from './screens'
 
 export interface RailItem {

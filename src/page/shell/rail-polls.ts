@@ -2,11 +2,11 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PresenceRecord } from '@velto/api-client'
 import { useEffect, useState } from 'react'
 import { getClient } from '../api'
-import { useOptionalChat } from '../chat/store'
-import { useChannelList, useChatFeedsChannelList } from './channel-list'
-import { useIsLooking } from './looking'
+import { useOptionalChat } from '../messaging/store'
+import { useChannelList, useChatFeedsChannelList } from '../messaging/store/channel-list'
+import { useIsLooking } from '../desktop/visibility'
 import { countLiveMeetings } from './rail-items'
-import { reportUnread } from './unread'
+import { reportUnread } from '../desktop/taskbar'
 
 const MINUTE_MS = 60_000
 

@@ -1,6 +1,6 @@
 import { Moon, Settings, Sun } from 'lucide-react'
 import { Link, useLocation } from 'react-router'
-import { PresenceAvatar } from '../chat/presence'
+import { PresenceAvatar } from '../messaging/presence'
 import { useTranslate } from '../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../kit'
 import { useSession } from '../session'

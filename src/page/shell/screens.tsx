@@ -3,9 +3,9 @@ import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 're
 import { Navigate } from 'react-router'
 import { useTranslate } from '../i18n'
 import { EmptyState } from '../kit'
-import { FullPageSpinner } from './full-page-spinner'
-import { Paper } from './paper'
-import { START_ROUTE } from './paths'
+import { FullPageSpinner } from '../kit/layout/full-page-spinner'
+import { Paper } from '../kit/layout/paper'
+import { START_ROUTE } from '../routes/paths'
 
 export type ScreenName =
   | 'dashboard'

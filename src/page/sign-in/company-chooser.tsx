@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { CompanyChoice } from '../../shared/bridge'
-import { parlo } from '../bridge'
+import { parlo } from '../desktop/bridge'
 import { useTranslate } from '../i18n'
 import { Button } from '../kit'
 import { ResultError, type BridgeResult } from './bridge-result'

@@ -1,5 +1,5 @@
 import type { HostState } from '../../shared/bridge'
-import { parlo } from '../bridge'
+import { parlo } from '../desktop/bridge'
 import { useBridgeResult } from './bridge-result'
 import { CompanyChooser } from './company-chooser'
 import { SecondFactorForm } from './second-factor-form'

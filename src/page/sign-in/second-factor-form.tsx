@@ -1,6 +1,6 @@
 import { useState, type FormEvent } from 'react'
 import type { MfaMethod } from '../../shared/bridge'
-import { parlo } from '../bridge'
+import { parlo } from '../desktop/bridge'
 import { useTranslate } from '../i18n'
 import { Button, Field, Input, Notice } from '../kit'
 import { ResultError, type BridgeResult } from './bridge-result'

@@ -3,9 +3,9 @@ import { ArrowLeft, PanelRight, Users } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, IconButton } from '../../kit'
-import { ChannelAvatar } from '../presence'
-import { presenceLine } from '../presence-lines'
-import { useChat } from '../store'
+import { ChannelAvatar } from '../../messaging/presence'
+import { presenceLine } from '../../messaging/presence-lines'
+import { useChat } from '../../messaging/store'
 
 const HEAD = 'flex h-14 shrink-0 items-center gap-0.5 border-b border-line ps-5 pe-3'
 

@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@velto/api-client'
 import { useMemo } from 'react'
 import { type I18nContext, useI18n } from '../../i18n'
-import { calendarDay, daysAgo, useToday } from '../today'
+import { calendarDay, daysAgo, useToday } from '../../messaging/today'
 
 type DayOf = (message: ChatMessage) => string
 

@@ -1,7 +1,7 @@
 import { LoaderCircle, X } from 'lucide-react'
 import { useTranslate } from '../../i18n'
 import { IconButton } from '../../kit'
-import { unsent, useUnsent } from '../unsent'
+import { unsent, useUnsent } from '../../unsent/store'
 
 interface OutgoingFile {
   name: string

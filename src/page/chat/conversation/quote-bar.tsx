@@ -2,7 +2,7 @@ import type { ChatMessage } from '@velto/api-client'
 import { X } from 'lucide-react'
 import { useTranslate } from '../../i18n'
 import { IconButton } from '../../kit'
-import { messageLine } from '../message-line'
+import { messageLine } from '../../messaging/message-line'
 
 /** The message that the next one will quote. */
 export function QuoteBar({ message, onCancel }: { message: ChatMessage; onCancel: () => void }) {

@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@velto/api-client'
-import { unsent, useUnsent } from '../unsent'
+import { unsent, useUnsent } from '../../unsent/store'
 
 interface Quote {
   message: ChatMessage

@@ -1,8 +1,8 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useMemo } from 'react'
 import { useCurrentUserId } from '../../session'
-import { MessageRow, type MessageRowProps } from '../messages'
-import { useChat } from '../store'
+import { MessageRow, type MessageRowProps } from '../../messaging/messages'
+import { useChat } from '../../messaging/store'
 
 type RowActions = Pick<MessageRowProps, 'onQuote' | 'onOpenThread'>
 

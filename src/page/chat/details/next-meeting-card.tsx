@@ -6,9 +6,9 @@ import { getClient } from '../../api'
 import { type I18nContext, useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { hasScreen } from '../../shell/screens'
-import { upcomingMeetingPath } from '../paths'
+import { upcomingMeetingPath } from '../../routes/links'
 import { DetailsSection } from './details-section'
-import { JoinButton } from './join-button'
+import { JoinButton } from '../../meetings-common/join-button'
 
 export const showsNextMeeting = ({ kind, meetingId }: ChatChannel): boolean =>
   kind === 'direct' || (kind === 'meeting' && !!meetingId)

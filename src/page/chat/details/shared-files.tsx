@@ -3,7 +3,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { useEffect } from 'react'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
-import { FileChip } from '../attachments'
+import { FileChip } from '../../messaging/attachments'
 import { DetailsSection } from './details-section'
 
 const SHOWN_FILES = 8

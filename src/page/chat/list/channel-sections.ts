@@ -1,5 +1,5 @@
 import type { ChannelKind, ChatChannel } from '@velto/api-client'
-import { CHANNEL_KIND_ORDER, isGroupChannelKind } from '../vocabulary'
+import { CHANNEL_KIND_ORDER, isGroupChannelKind } from '../../messaging/vocabulary'
 
 export type ChatFilter = 'all' | 'unread' | 'channels' | 'outside'
 

@@ -1,6 +1,6 @@
 import type { ChatChannel } from '@velto/api-client'
 import type { I18nContext } from '../../i18n'
-import { callRecordText } from '../call-record'
+import { callRecordText } from '../../messaging/call-record'
 
 export interface PreviewLine {
   /** Who wrote it, as far as that isn't plain: a piece of its own, for the text may run the other way. */

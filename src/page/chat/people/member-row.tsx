@@ -1,8 +1,8 @@
 import type { ChannelMember } from '@velto/api-client'
 import { useTranslate } from '../../i18n'
 import { Avatar, Badge, Button, StatusBadge } from '../../kit'
-import { workplaceLine } from '../presence-lines'
-import { useChat } from '../store'
+import { workplaceLine } from '../../messaging/presence-lines'
+import { useChat } from '../../messaging/store'
 
 interface MemberRowProps {
   member: ChannelMember

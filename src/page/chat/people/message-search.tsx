@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
 import { getClient } from '../../api'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
-import { messageLine } from '../message-line'
+import { messageLine } from '../../messaging/message-line'
 
 const MIN_SEARCH_CHARS = 2
 const SETTLE_MS = 300

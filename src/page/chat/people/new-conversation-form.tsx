@@ -5,7 +5,7 @@ import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, Field, Input, joinClasses, Switch } from '../../kit'
 import { useCurrentUserId } from '../../session'
-import { useChat } from '../store'
+import { useChat } from '../../messaging/store'
 import { PeoplePicker } from './people-picker'
 
 interface NewConversationFormProps {

@@ -4,9 +4,9 @@ import { useTranslate } from '../../i18n'
 import { Button, Input, Select } from '../../kit'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { wholeCharacters } from '@velto/core/cut-text'
-import { PresenceDot } from '../presence'
-import { useChat } from '../store'
-import { presenceLabelKey } from '../vocabulary'
+import { PresenceDot } from '../../messaging/presence'
+import { useChat } from '../../messaging/store'
+import { presenceLabelKey } from '../../messaging/vocabulary'
 
 const PRESENCE_STATUSES = ['available', 'busy', 'away', 'do_not_disturb'] as const satisfies ChosenPresence[]
 const MAX_PRESENCE_MESSAGE = 190

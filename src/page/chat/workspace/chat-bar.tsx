@@ -2,8 +2,8 @@ import { MessageCircle } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Badge, Button } from '../../kit'
-import { isLooking, onLookingChange } from '../../shell/looking'
-import { useChat } from '../store'
+import { isLooking, onLookingChange } from '../../desktop/visibility'
+import { useChat } from '../../messaging/store'
 
 const CHAT_BAR_REFRESH_MS = 60_000
 

@@ -1,6 +1,6 @@
 import { lazy, type ReactNode, Suspense, useCallback, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
-import { desktopAppMode } from '../../shell/app-mode'
+import { desktopAppMode } from '../../desktop/app-mode'
 import { ChatBar } from './chat-bar'
 import { ChatDrawerContext } from './drawer-context'
 

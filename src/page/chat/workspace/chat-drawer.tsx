@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { AdaptiveDrawer } from '../../kit'
 import type { ChatFilter } from '../list'
-import { useRetainStream } from '../store'
+import { useRetainStream } from '../../messaging/store'
 import { ChatWorkspace, type Opened } from './chat-workspace'
 
 export interface ChatDrawerProps {

@@ -8,7 +8,7 @@ import { ChannelList, type ChatFilter } from '../list'
 import { MessageSearch } from '../people/message-search'
 import { NewConversationForm } from '../people/new-conversation-form'
 import { PresencePicker } from '../people/presence-picker'
-import { useChat } from '../store'
+import { useChat } from '../../messaging/store'
 import type { WorkspaceVariant } from './chat-workspace'
 
 interface ListColumnProps {

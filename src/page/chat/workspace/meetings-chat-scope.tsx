@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useMeetingsCan } from '../../session'
-import { MeetingsChatProvider } from '../store'
+import { MeetingsChatProvider } from '../../messaging/store'
 import { ChatDrawerProvider } from './chat-drawer-provider'
 
 /** Gives every screen the chat, if the person may read it. */

@@ -1,0 +1,98 @@
+import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react'
+import { createPortal } from 'react-dom'
+import { CalendarPanel, type CalendarPanelProps } from './calendar-panel'
+import { focusableElements } from '../base/focus'
+import { copyContext } from '../base/layer-stack'
+import { layerHostOf, useLatest } from '../layers/layers'
+import { PHONE_SCREEN_QUERY, useMediaQuery } from '../base/media-query'
+import { placePopover, visualViewportBox, type Place } from '../base/place'
+
+const UNMEASURED = { width: 288, height: 360 }
+
+interface CalendarPopupProps extends Omit<CalendarPanelProps, 'sheet' | 'style' | 'panelRef'> {
+  id: string
+  /** The field that the calendar opens beside. */
+  anchor: RefObject<HTMLElement | null>
+  /** Closes without a choice; the keyboard goes back into the field. */
+  onClose: () => void
+  /** A press elsewhere: whatever was pressed gets the keyboard. */
+  onLeave: () => void
+}
+
+export function CalendarPopup({ id, anchor, onClose, onLeave, ...calendar }: CalendarPopupProps) {
+  const sheet = useMediaQuery(PHONE_SCREEN_QUERY)
+  const panel = useRef<HTMLDivElement>(null)
+  const [place, setPlace] = useState<Place | null>(null)
+  const latestOnLeave = useLatest(onLeave)
+
+  useLayoutEffect(() => {
+    if (sheet) return
+    const update = () => {
+      if (!anchor.current) return
+      const { offsetWidth: width, offsetHeight: height } = panel.current ?? {}
+      const size = width && height ? { width, height } : UNMEASURED
+      const isRtl = getComputedStyle(anchor.current).direction === 'rtl'
+      setPlace(placePopover(anchor.current.getBoundingClientRect(), size, visualViewportBox(), isRtl))
+    }
+    update()
+    const view = window.visualViewport
+    window.addEventListener('scroll', update, true)
+    window.addEventListener('resize', update)
+    view?.addEventListener('resize', update)
+    view?.addEventListener('scroll', update)
+    return () => {
+      window.removeEventListener('scroll', update, true)
+      window.removeEventListener('resize', update)
+      view?.removeEventListener('resize', update)
+      view?.removeEventListener('scroll', update)
+    }
+  }, [sheet, anchor])
+
+  useEffect(() => {
+    const onPress = ({ target }: MouseEvent) => {
+      const inside = target instanceof Node && (anchor.current?.contains(target) || panel.current?.contains(target))
+      if (!inside) latestOnLeave.current()
+    }
+    document.addEventListener('mousedown', onPress)
+    return () => document.removeEventListener('mousedown', onPress)
+  }, [anchor, latestOnLeave])
+
+  return createPortal(
+    <div
+      id={id}
+      ref={element => {
+        if (element) copyContext(element, anchor.current)
+      }}
+      onKeyDown={event => {
+        if (event.key !== 'Tab' || !panel.current) return
+        // The layer around would take Tab for a step out of its own controls.
+        event.stopPropagation()
+        const stops = focusableElements(panel.current)
+        if (document.activeElement !== stops.at(event.shiftKey ? 0 : -1)) return
+        event.preventDefault()
+        onClose()
+      }}
+    >
+      {sheet && (
+        <div
+          aria-hidden="true"
+          data-calendar-backdrop=""
+          className="fixed inset-0 z-(--z-popover) bg-backdrop"
+          onMouseDown={event => {
+            event.preventDefault()
+            onClose()
+          }}
+        />
+      )}
+      <CalendarPanel
+        {...calendar}
+        onClose={onClose}
+        sheet={sheet}
+        panelRef={panel}
+        // Only unseen, not hidden: a hidden day could not take the keyboard.
+        style={place ?? { top: 0, left: 0, opacity: 0 }}
+      />
+    </div>,
+    layerHostOf(anchor.current),
+  )
+}

@@ -1,0 +1,199 @@
+import { type KeyboardEvent, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { trapFocusAcross } from '../base/focus'
+import { focusHeir, wayTo } from '../base/keep-focus'
+import { isTopLayer, layerOf, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from '../base/layer-stack'
+
+type ElementRef = RefObject<HTMLElement | null>
+
+/** Where a popup opened at this element belongs: in its layer, to share the layer's keyboard, else in the body. */
+export function layerHostOf(element: Element | null): Element {
+  return layerOf(element) ?? document.body
+}
+
+/** While an input method is composing, its keys (Enter takes a word, Escape drops it) are not the control's. */
+export function isComposing(event: KeyboardEvent | globalThis.KeyboardEvent): boolean {
+  const native = 'nativeEvent' in event ? event.nativeEvent : event
+  return native.isComposing || native.keyCode === 229
+}
+
+/** Keeps the layer on the page's stack while it is active. The anchor marks where it was opened. */
+function useLayer(active: boolean, layer: ElementRef, anchor: ElementRef): void {
+  useLayoutEffect(() => {
+    const element = layer.current
+    if (!active || !element) return
+    pushLayer(element, anchor.current)
+    return () => removeLayer(element)
+  }, [active, layer, anchor])
+}
+
+/** Moves the focus into the layer and back out. Call it after `useLayer`. */
+function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLElement | null | undefined): void {
+  const latestInitial = useLatest(initial)
+  useLayoutEffect(() => {
+    const element = layer.current
+    if (!active || !element) return
+    const opener = rememberedFocusOf(element) ?? document.body
+    const way = wayTo(opener)
+    latestInitial.current()?.focus({ preventScroll: true })
+    // Once React has finished: until then it puts the focus back to where it was before the change.
+    return () => queueMicrotask(() => giveFocusBack(rememberedFocusOf(element) ?? opener, way))
+  }, [active, layer, latestInitial])
+}
+
+/** Everything a dialog surface shares: its place on the stack, its keys, its focus and the time it takes to leave. */
+export function useLayerDialog(
+  open: boolean,
+  onClose: () => void,
+  initialFocus: (panel: HTMLElement) => HTMLElement | null | undefined,
+  trapsTab = () => true,
+) {
+  const layer = useRef<HTMLDivElement>(null)
+  const panel = useRef<HTMLDivElement>(null)
+  const anchor = useRef<HTMLSpanElement>(null)
+  const { mounted, closing } = usePresence(open, panel)
+  const active = open && mounted
+  useLayer(active, layer, anchor)
+  const rail = useSideRail(active)
+  useLayerFocus(active, layer, () => panel.current && initialFocus(panel.current))
+
+  const onKeyDown = (event: KeyboardEvent | globalThis.KeyboardEvent) => {
+    if (!isTopLayer(layer.current) || !panel.current || event.defaultPrevented || isComposing(event)) return
+    if (event.key === 'Escape') {
+      event.preventDefault()
+      event.stopPropagation()
+      onClose()
+    } else if (trapsTab()) {
+      trapFocusAcross(event, panel.current, rail.element)
+    }
+  }
+  useRailKeys(active, rail.element, onKeyDown)
+  return { layer, panel, anchor, mounted, closing, active, rail, onKeyDown }
+}
+
+function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
+  const top = LAYER_STACK.at(-1)
+  // A layer that is open above, or opened meanwhile, keeps the keyboard.
+  if (top && !top.contains(target) && top.contains(document.activeElement)) return
+  if (target.isConnected && target !== document.body) target.focus({ preventScroll: true })
+  // The dialog may have removed what it was opened from.
+  else if (!focusHeir(way)) top?.querySelector<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true })
+}
+
+/** The side rail stays in use beside a layer: the layer answers the keys that are pressed there too. */
+function useRailKeys(active: boolean, rail: HTMLElement | null, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
+  const latest = useLatest(onKeyDown)
+  useEffect(() => {
+    if (!active || !rail) return
+    const onRailKey = (event: globalThis.KeyboardEvent) => {
+      if (rail.contains(event.target as Node)) latest.current(event)
+    }
+    document.addEventListener('keydown', onRailKey)
+    return () => document.removeEventListener('keydown', onRailKey)
+  }, [active, rail, latest])
+}
+
+export function useLatest<T>(value: T): RefObject<T> {
+  const ref = useRef(value)
+  useLayoutEffect(() => {
+    ref.current = value
+  })
+  return ref
+}
+
+/** The part of an element's box that a layer keeps clear of, or fills. */
+export interface SideRail {
+  element: HTMLElement | null
+  /** From the window's start edge to the rail's far edge. */
+  width: number
+  top: number
+}
+
+const NO_RAIL: SideRail = { element: null, width: 0, top: 0 }
+const RAILS = '[data-app-sidebar]'
+
+function measureSideRail(): SideRail {
+  for (const element of document.querySelectorAll<HTMLElement>(RAILS)) {
+    const box = element.getBoundingClientRect()
+    const { position, direction } = getComputedStyle(element)
+    if (position === 'fixed' || box.width === 0) continue
+    const view = document.documentElement.clientWidth || window.innerWidth
+    const edge = direction === 'rtl' ? view - box.left : box.right
+    if (edge > 0) return { element, width: Math.round(edge), top: Math.max(0, Math.round(box.top)) }
+  }
+  return NO_RAIL
+}
+
+interface HostBox {
+  top: number
+  left: number
+  width: number
+  height: number
+}
+
+const HOST = '[data-document-page-host]'
+
+function measureDocumentPageHost(): HostBox | null {
+  const box = document.querySelector(HOST)?.getBoundingClientRect()
+  if (!box || box.width === 0 || box.height === 0) return null
+  return { top: box.top, left: box.left, width: box.width, height: box.height }
+}
+
+function sameFields<T extends object | null>(a: T, b: T): boolean {
+  if (!a || !b) return a === b
+  return Object.entries(a).every(([key, value]) => value === (b as Record<string, unknown>)[key])
+}
+
+/** Measures before paint and whenever the window or one of the watched elements changes size. */
+function useMeasure<T extends object | null>(active: boolean, empty: T, measure: () => T, watched: string): T {
+  const [held, setHeld] = useState(empty)
+  useLayoutEffect(() => {
+    if (!active) return
+    const update = () =>
+      setHeld(old => {
+        const now = measure()
+        return sameFields(old, now) ? old : now
+      })
+    update()
+    window.addEventListener('resize', update)
+    const observer = typeof ResizeObserver === 'undefined' ? null : new ResizeObserver(update)
+    for (const element of document.querySelectorAll(watched)) observer?.observe(element)
+    return () => {
+      window.removeEventListener('resize', update)
+      observer?.disconnect()
+    }
+  }, [active, measure, watched])
+  return held
+}
+
+function useSideRail(active: boolean): SideRail {
+  return useMeasure(active, NO_RAIL, measureSideRail, RAILS)
+}
+
+export function useDocumentPageHost(active: boolean): HostBox | null {
+  return useMeasure<HostBox | null>(active, null, measureDocumentPageHost, HOST)
+}
+
+export function longestCssDurationMs(text: string): number {
+  const times = text.split(',').map(part => {
+    const value = Number.parseFloat(part)
+    return Number.isFinite(value) ? value * (part.trim().endsWith('ms') ? 1 : 1000) : 0
+  })
+  return Math.max(0, ...times)
+}
+
+/** Keeps a closing element on the page until its exit animation has run. */
+function usePresence(open: boolean, element: ElementRef): { mounted: boolean; closing: boolean } {
+  const [mounted, setMounted] = useState(open)
+  if (open && !mounted) setMounted(true)
+  const closing = mounted && !open
+  useEffect(() => {
+    if (!closing) return
+    const style = element.current && getComputedStyle(element.current)
+    const wait = style
+      ? Math.max(longestCssDurationMs(style.animationDuration), longestCssDurationMs(style.transitionDuration))
+      : 0
+    const timer = setTimeout(() => setMounted(false), wait)
+    return () => clearTimeout(timer)
+  }, [closing, element])
+  return { mounted, closing }
+}

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react'
+import { joinClasses } from '../base/cx'
+
+export interface EmptyStateProps {
+  icon?: ReactNode
+  title: ReactNode
+  description?: ReactNode
+  action?: ReactNode
+  className?: string
+}
+
+export function EmptyState({ icon, title, description, action, className }: EmptyStateProps) {
+  return (
+    <div
+      data-empty-state=""
+      className={joinClasses('flex flex-col items-center gap-1 px-4 py-6 text-center', className)}
+    >
+      {icon && (
+        <span
+          aria-hidden="true"
+          className="mb-2.5 flex size-14 items-center justify-center rounded-2xl border border-line bg-surface-sunken text-muted [&_svg]:size-6 [&_svg]:stroke-[1.5]"
+        >
+          {icon}
+        </span>
+      )}
+      <p className="font-semibold">{title}</p>
+      {description && <p className="max-w-sm text-muted">{description}</p>}
+      {action && <div className="mt-2.5">{action}</div>}
+    </div>
+  )
+}

@@ -1,0 +1,101 @@
+import type { JoinProvider } from '@velto/api-client'
+import { appPath } from '@velto/core'
+import { useMutation } from '@tanstack/react-query'
+import { ArrowUpRight, Video } from 'lucide-react'
+import { useNavigate } from 'react-router'
+import { getClient } from '../api'
+import { useTranslate } from '../i18n'
+import { Button, ButtonLink, Notice } from '../kit'
+import { joinProviderLabelKey } from '../messaging/vocabulary'
+
+export function isHttpsUrl(text: string): boolean {
+  return URL.parse(text)?.protocol === 'https:'
+}
+
+interface JoinButtonProps {
+  provider: JoinProvider
+  url: string
+  compact: boolean
+  meetingId?: string
+  everyoneWaits?: boolean | undefined
+}
+
+/** The way into a meeting, wherever it is held. */
+export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }: JoinButtonProps) {
+  const t = useTranslate()
+  if (provider === 'velto' && meetingId) {
+    return <ChannelJoinButton meetingId={meetingId} compact={compact} everyoneWaits={everyoneWaits === true} />
+  }
+  if (!isHttpsUrl(url)) {
+    return compact ? (
+      <span className="text-xs text-muted">{t('meetings.join.none.short')}</span>
+    ) : (
+      <Notice variant="info" title={t('meetings.join.none.title')}>
+        {t('meetings.join.none.description')}
+      </Notice>
+    )
+  }
+  const service = t(joinProviderLabelKey(provider))
+  const link = (
+    <ButtonLink
+      href={url.trim()}
+      target="_blank"
+      rel="noopener noreferrer"
+      variant={compact ? 'secondary' : 'primary'}
+      size={compact ? 'sm' : 'lg'}
+      trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
+    >
+      {t('meetings.join.action', { provider: service })}
+    </ButtonLink>
+  )
+  if (compact) return link
+  return (
+    <div className="flex flex-col items-start gap-2">
+      {link}
+      <p className="text-sm text-muted">{t('meetings.join.hostedElsewhere', { provider: service })}</p>
+      <p dir="ltr" className="text-xs break-all text-subtle">
+        {url.trim()}
+      </p>
+    </div>
+  )
+}
+
+interface ChannelJoinButtonProps {
+  meetingId: string
+  compact: boolean
+  everyoneWaits: boolean
+}
+
+/** Calls of the company's own are held in the meeting's conversation: the button leads there. */
+export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: ChannelJoinButtonProps) {
+  const t = useTranslate()
+  const navigate = useNavigate()
+  const join = useMutation({
+    mutationFn: () => getClient().meetings.chat.meetingChannel(meetingId),
+    onSuccess: ({ id }) => navigate(`${appPath('meetings', 'chat')}?channel=${encodeURIComponent(id)}`),
+  })
+  const button = (
+    <Button
+      variant={compact ? 'secondary' : 'primary'}
+      size={compact ? 'sm' : 'lg'}
+      loading={join.isPending}
+      leadingIcon={<Video aria-hidden="true" />}
+      onClick={() => join.mutate()}
+    >
+      {t('meetings.join.veltoAction')}
+    </Button>
+  )
+  if (compact) return button
+  return (
+    <div className="flex flex-col items-start gap-2">
+      {button}
+      {join.isError && (
+        <p role="alert" className="text-sm text-danger-text">
+          {t('meetings.call.failed')}
+        </p>
+      )}
+      <p className="text-sm text-muted">{t('meetings.join.veltoHosted')}</p>
+      {everyoneWaits && <p className="text-sm text-muted">{t('meetings.join.everyoneWaitsOn')}</p>}
+    </div>
+  )
+}

@@ -1,0 +1,70 @@
+import type { MentionSpan } from '@velto/api-client'
+import { outgoingMessage, type PickedMention } from './composer/mentions'
+import { unsent, useUnsent } from '../unsent/store'
+
+export type SendMessage = (body: string, mentions: MentionSpan[]) => Promise<unknown>
+
+interface Writing {
+  text: string
+  mentions: readonly PickedMention[]
+}
+
+interface Leaving extends Writing {
+  send: SendMessage
+}
+
+export interface Draft extends Writing {
+  /** What is on its way, in the order of writing. */
+  leaving: readonly Leaving[]
+  /** The text came back, or holds what did. */
+  failed: boolean
+}
+
+const drafts = unsent<Draft>('texts', { text: '', mentions: [], leaving: [], failed: false })
+
+/** A draft's name: the conversation, and the thread in it. */
+export const draftKeyOf = (conversationId: string, threadId?: string): string =>
+  threadId === undefined ? conversationId : `${conversationId}/${threadId}`
+
+export const draftOf = drafts.of
+
+export const useDraft = (key: string): Draft => useUnsent(drafts, key)
+
+const hold = (key: string, draft: Draft): void =>
+  drafts.put(key, draft.text || draft.leaving.length > 0 ? draft : drafts.nothing)
+
+export const writeDraft = (key: string, text: string, mentions: readonly PickedMention[]): void =>
+  hold(key, { ...draftOf(key), text, mentions })
+
+/** Leaves room for the next text at once. One message goes after the other, whichever screen is open by then. */
+export async function sendDraft(key: string, send: SendMessage): Promise<void> {
+  const { text, mentions, leaving } = draftOf(key)
+  hold(key, { ...drafts.nothing, leaving: [...leaving, { text, mentions, send }] })
+  if (leaving.length > 0) return
+  let next = draftOf(key).leaving[0]
+  while (next) {
+    const message = outgoingMessage(next.text, next.mentions)
+    const arrived = await next.send(message.body, message.mentions).then(
+      () => true,
+      () => false,
+    )
+    const held = draftOf(key)
+    // After a new sign-in the place may hold another person's.
+    if (held.leaving[0] !== next) return
+    const rest = held.leaving.slice(1)
+    hold(key, arrived ? { ...held, leaving: rest } : takenBack(held))
+    next = arrived ? rest[0] : undefined
+  }
+}
+
+/** What could not leave stands before what was written since. */
+function takenBack({ leaving, text, mentions }: Draft): Draft {
+  const back: Draft = { ...drafts.nothing, failed: true }
+  for (const piece of [...leaving, { text, mentions }].filter(piece => piece.text)) {
+    const start = back.text ? back.text.length + 1 : 0
+    const moved = piece.mentions.map(({ at, ...mention }) => ({ ...mention, at: at === undefined ? at : at + start }))
+    back.text += start ? `\n${piece.text}` : piece.text
+    back.mentions = [...back.mentions, ...moved]
+  }
+  return back
+}

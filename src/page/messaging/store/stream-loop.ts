@@ -1,0 +1,97 @@
+import type { ChatStreamBatch } from '@velto/api-client'
+import { isLooking, onLookingChange } from '../../desktop/visibility'
+import { reachabilityOf, type StallReason } from './reachability'
+
+const FULL_SYNC_MS = 60_000
+const STREAM_RETRY_BASE_MS = 5000
+const STREAM_RETRY_MAX_MS = 60_000
+const STALL_AFTER_FAILURES = 2
+const SIGNED_OUT_RETRIES = 1
+
+export interface StreamRequest {
+  full: boolean
+  hidden: boolean
+  signal: AbortSignal
+}
+
+export interface StreamLoopOptions {
+  poll(request: StreamRequest): Promise<ChatStreamBatch>
+  /** Called with each answer; the loop waits for nothing. */
+  onBatch(batch: ChatStreamBatch): void
+  onFailure(stallReason: StallReason): void
+}
+
+export interface StreamLoop {
+  /** Asks at once: something was just written. */
+  nudge(): void
+  stop(): void
+}
+
+/** Asks the server for news, one long request after the other, until it is stopped. */
+export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions): StreamLoop {
+  let stopped = false
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let latest: AbortController | undefined
+  let beside: AbortController | undefined
+  let failures = 0
+  let signedOut = 0
+  let lastChannelsAt = 0
+  let first = true
+
+  const schedule = (delayMs: number) => {
+    if (stopped) return
+    clearTimeout(timer)
+    timer = setTimeout(() => void ask(), delayMs)
+  }
+
+  const ask = async () => {
+    // The request before may still bring something. More than one would take the host's few lanes from other calls.
+    beside?.abort()
+    beside = latest
+    const request = (latest = new AbortController())
+    const { signal } = request
+    const full = first || Date.now() - lastChannelsAt >= FULL_SYNC_MS
+    try {
+      const batch = await poll({ full, hidden: !isLooking(), signal })
+      if (stopped || signal.aborted) return
+      if (full) first = false
+      if (batch.channels) lastChannelsAt = Date.now()
+      failures = signedOut = 0
+      onBatch(batch)
+      // Only the latest request is followed by another: each nudge would leave one more line of requests otherwise.
+      if (request === latest) schedule(batch.pollAfterMs)
+    } catch (error) {
+      if (!stopped && !signal.aborted && request === latest) fail(error)
+    }
+  }
+
+  const fail = (error: unknown) => {
+    const reason = reachabilityOf(error)
+    if (reason === 'signedOut') {
+      signedOut++
+      onFailure(reason)
+      if (signedOut <= SIGNED_OUT_RETRIES) schedule(STREAM_RETRY_BASE_MS)
+      return
+    }
+    failures++
+    onFailure(failures >= STALL_AFTER_FAILURES ? reason : 'none')
+    schedule(Math.min(STREAM_RETRY_MAX_MS, STREAM_RETRY_BASE_MS * 2 ** (failures - 1)))
+  }
+
+  const stopWatching = onLookingChange(() => {
+    if (isLooking()) first = true
+    schedule(0)
+  })
+  void ask()
+
+  return {
+    nudge: () => schedule(0),
+    stop() {
+      stopped = true
+      clearTimeout(timer)
+      beside?.abort()
+      latest?.abort()
+      stopWatching()
+    },
+  }
+}
