@@ -15,6 +15,10 @@ import { ThemeProvider } from './theme'
 
 hookNotificationClicks(window, () => parlo.showWindow())
 keepFocus()
+window.addEventListener('unhandledrejection', event => {
+  event.preventDefault()
+  console.error('Unhandled rejection', event.reason)
+})
 initClient(createApiClient(new BridgeTransport(parlo)))
 
 const root = document.getElementById('root')

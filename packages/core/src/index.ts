@@ -1,3 +1,4 @@
+export * from './look-up'
 export * from './registry/apps'
 export * from './registry/countries'
 export * from './registry/integrations'

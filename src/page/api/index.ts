@@ -1,8 +1,8 @@
 import { CrossTabTokenStore } from '@velto/api-client/cross-tab-token-store'
 
-export { reachabilityOf, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 export { BridgeTransport } from './bridge-transport'
 export { getClient, initClient } from './client'
+/** @public */
 export { useIsOnline } from './connectivity'
 export { adoptRuntimeConfig, getRuntimeConfig, isAdminHost } from './runtime-config'
 

@@ -4,6 +4,7 @@ export interface RuntimeConfig extends PageConfig {
   apiBaseUrl: string
   version: string
   /** Warn of every missing message key. */
+  /** Never read in this program: the catalog check reports missing texts. */
   debugI18n: boolean
   /** The platform's operator console. */
   adminHost: string

@@ -1,2 +1,4 @@
-export { useCountryPack, useDatePreferenceSync } from './country'
-export { usePeopleDirectory, type DirectoryPerson, type PeopleDirectory } from './people-directory'
+export { useDatePreferenceSync } from './country'
+/** @public */
+export { useCountryPack } from './country'
+export { usePeopleDirectory } from './people-directory'

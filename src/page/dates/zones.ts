@@ -46,6 +46,7 @@ export function minutesInZone(instant: Date | string, zone: string): number | nu
   return at && at.hour * 60 + at.minute
 }
 
+/** @public */
 export const todayInZone = (zone: string): string =>
   dateInZone(new Date(), zone) ?? new Date().toISOString().slice(0, 10)
 
@@ -62,7 +63,7 @@ export function wallTimeToUtc(day: string, minutes: number, zone: string): strin
   return new Date(guess).toISOString()
 }
 
-/** The platform's list lacks "UTC" and some current names: a form adds the value that it holds. */
+/** The platform's list lacks "UTC" and some current names: a form adds the value that it holds. @public */
 export function timeZoneChoices(...extras: (string | null | undefined)[]): string[] {
   const known = Intl.supportedValuesOf?.('timeZone') ?? []
   if (known.length > 0) return known

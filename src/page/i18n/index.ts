@@ -1,3 +1,2 @@
-export { getLanguage, LOCALES, type LanguageCode, type MessageParams } from '@velto/i18n'
 export { useI18n, useTranslate, type DatePreferences, type I18nContext } from './context'
 export { I18nProvider, prepareLanguage } from './provider'

@@ -17,6 +17,7 @@ import {
 } from '@velto/i18n'
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { DateSettingsProvider, type DateSettings } from '../kit/date-fields/date-settings'
+import { ignoreFailure } from '../log'
 import { Context, type DatePreferences, type I18nContext } from './context'
 import { readStoredLocale, storeLocale } from './stored-locale'
 
@@ -39,7 +40,8 @@ async function loadCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
 }
 
 /** Loads the texts of the starting language; awaited before the first drawing, no screen shows without its words. */
-export const prepareLanguage = (): Promise<unknown> => loadCatalogs(readStoredLocale()).catch(() => undefined)
+export const prepareLanguage = (): Promise<unknown> =>
+  loadCatalogs(readStoredLocale()).catch(ignoreFailure('loading the texts'))
 
 function catalogsAtHand(locale: LanguageCode): LoadedCatalogs | null {
   const catalog = loadedCatalog(locale)

@@ -1,12 +1,12 @@
 import type { JoinProvider } from '@velto/api-client'
-import { appPath } from '@velto/core'
 import { useMutation } from '@tanstack/react-query'
 import { ArrowUpRight, Video } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { getClient } from '../api'
 import { useTranslate } from '../i18n'
 import { Button, ButtonLink, Notice } from '../kit'
-import { joinProviderLabelKey } from '../messaging/vocabulary'
+import { chatRoute } from '../routes/links'
+import { joinProviderLabelKey } from './vocabulary'
 
 export function isHttpsUrl(text: string): boolean {
   return URL.parse(text)?.protocol === 'https:'
@@ -72,7 +72,7 @@ export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: Channel
   const navigate = useNavigate()
   const join = useMutation({
     mutationFn: () => getClient().meetings.chat.meetingChannel(meetingId),
-    onSuccess: ({ id }) => navigate(`${appPath('meetings', 'chat')}?channel=${encodeURIComponent(id)}`),
+    onSuccess: ({ id }) => navigate(chatRoute('channel', id)),
   })
   const button = (
     <Button

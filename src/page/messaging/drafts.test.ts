@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest'
-import { queryClient } from '../api/query-client'
+import { discardUnsent } from '../unsent'
 import { draftKeyOf, draftOf, sendDraft, writeDraft } from './drafts'
 
-afterEach(() => queryClient.clear())
+afterEach(discardUnsent)
 
 test('a draft belongs to one conversation or thread and goes with the session', () => {
   writeDraft(draftKeyOf('a'), 'to all', [])
@@ -12,7 +12,7 @@ test('a draft belongs to one conversation or thread and goes with the session', 
     'to the thread',
     '',
   ])
-  queryClient.clear()
+  discardUnsent()
   expect(draftOf('a').text).toBe('')
 })
 
@@ -24,12 +24,12 @@ test('what ends after the session leaves the next person’s draft alone', async
       'a',
       () => new Promise<void>((accept, refuse) => Object.assign(answer, { accept, refuse })),
     )
-    queryClient.clear()
+    discardUnsent()
     writeDraft('a', 'yours', [])
     answer[ending]()
     await sending
     expect(draftOf('a')).toMatchObject({ text: 'yours', failed: false })
-    queryClient.clear()
+    discardUnsent()
   }
 })
 

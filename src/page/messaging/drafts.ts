@@ -1,6 +1,6 @@
 import type { MentionSpan } from '@velto/api-client'
 import { outgoingMessage, type PickedMention } from './composer/mentions'
-import { unsent, useUnsent } from '../unsent/store'
+import { unsent, useUnsent } from '../unsent'
 
 export type SendMessage = (body: string, mentions: MentionSpan[]) => Promise<unknown>
 
@@ -20,7 +20,7 @@ export interface Draft extends Writing {
   failed: boolean
 }
 
-const drafts = unsent<Draft>('texts', { text: '', mentions: [], leaving: [], failed: false })
+const drafts = unsent<Draft>({ text: '', mentions: [], leaving: [], failed: false })
 
 /** A draft's name: the conversation, and the thread in it. */
 export const draftKeyOf = (conversationId: string, threadId?: string): string =>

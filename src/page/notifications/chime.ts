@@ -1,10 +1,12 @@
+import { ignoreFailure } from '../log'
+
 let audio: AudioContext | undefined
 
 /** Two short rising tones. A machine without sound keeps quiet. */
 export function playChime(): void {
   try {
     audio ??= new AudioContext()
-    if (audio.state === 'suspended') audio.resume().catch(() => undefined)
+    if (audio.state === 'suspended') audio.resume().catch(ignoreFailure('resuming the audio'))
     playTone(audio, 880, audio.currentTime)
     playTone(audio, 1318.5, audio.currentTime + 0.14)
   } catch {

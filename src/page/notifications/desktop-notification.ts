@@ -1,3 +1,5 @@
+import { ignoreFailure } from '../log'
+
 interface Wanted {
   title: string
   body: string
@@ -11,7 +13,7 @@ interface Wanted {
 /** Asks once; the host has the last word. */
 export function askToNotify(): void {
   if (!window.veltoDesktop || !('Notification' in window) || Notification.permission !== 'default') return
-  Notification.requestPermission().catch(() => undefined)
+  Notification.requestPermission().catch(ignoreFailure('asking to show notifications'))
 }
 
 /** Tells the person outside the window. Gives the function that takes the notification back. */

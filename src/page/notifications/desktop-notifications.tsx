@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
-import { getClient } from '../api'
 import { useTranslate } from '../i18n'
+import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
 import { askToNotify } from './desktop-notification'
 import { CallCard, PopUp } from './pop-up'
@@ -55,12 +55,6 @@ export function DesktopNotifications() {
 }
 
 function useOutsideConversations(enabled: boolean) {
-  const { data, dataUpdatedAt } = useQuery({
-    queryKey: ['meetings', 'chat', 'external', 'desktop-pop'],
-    queryFn: () => getClient().meetings.chat.external.conversations(),
-    refetchInterval: 15_000,
-    retry: false,
-    enabled,
-  })
+  const { data, dataUpdatedAt } = useQuery({ ...outsideConversationsQuery(), enabled })
   return { conversations: data?.items, readAt: dataUpdatedAt }
 }

@@ -1,7 +1,7 @@
 import type { ChatChannel, ExternalConversation, NotificationItem } from '@velto/api-client'
 import { isAppKey } from '@velto/core'
 import type { I18nContext } from '../i18n'
-import { MEETINGS_BASE } from '../routes/paths'
+import { chatRoute } from '../routes/links'
 
 /** One thing that a person is told while they work elsewhere. */
 export interface News {
@@ -49,9 +49,6 @@ export function notificationNews(t: Translate, item: NotificationItem): News {
   const channel = isMention(item) ? new URLSearchParams(targetRoute.split('?')[1]).get('channel') : null
   return { ...notificationText(t, item), key: channel ? `chat:${channel}` : `n:${id}`, route: targetRoute, app }
 }
-
-export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
-  `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`
 
 export const isNotifiableMessage = ({ unread, muted, lastMessage }: ChatChannel, ownId: string | null): boolean =>
   unread > 0 &&

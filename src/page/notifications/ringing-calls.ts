@@ -1,5 +1,5 @@
 import type { ExternalConversation, RingingCall } from '@velto/api-client'
-import { chatRoute } from './news'
+import { chatRoute } from '../routes/links'
 
 /** An outside call tells only that it runs; after this long it has rung enough. */
 const OUTSIDE_CALL_RING_MS = 120_000

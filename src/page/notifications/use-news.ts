@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ExternalConversation } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { getClient } from '../api'
 import { useTranslate } from '../i18n'
 import { useCurrentUserId } from '../session'
 import { useChannelList } from '../messaging/store/channel-list'
@@ -17,6 +16,7 @@ import {
   outsideNews,
   type News,
 } from './news'
+import { latestNotificationsQuery } from './queries'
 
 type Show = (news: News) => void
 
@@ -53,16 +53,11 @@ function useFreshItems<T>(items: readonly T[] | undefined, keyOf: (item: T) => s
 /** What the platform has to tell, mentions among it. */
 export function usePlatformNews(show: Show, tellOnce: TellOnce): void {
   const t = useTranslate()
-  const { data } = useQuery({
-    queryKey: ['notifications', 'desktop-pop'],
-    queryFn: () => getClient().notifications.list({ pageSize: 10 }),
-    refetchInterval: 60_000,
-    retry: false,
-  })
+  const { data } = useQuery(latestNotificationsQuery())
   useFreshItems(data?.items, notificationSeenKey, item => {
     if (!isNewsworthy(item)) return
     const news = notificationNews(t, item)
-    if (!isMention(item)) return void show(news)
+    if (!isMention(item)) return show(news)
     tellOnce('mention', news)
     flashUnread()
   })

@@ -4,8 +4,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { getClient } from '../api'
 import { useTranslate, type I18nContext } from '../i18n'
+import { ignoreFailure } from '../log'
 import { ringPattern } from './chime'
 import { notifyOnDesktop } from './desktop-notification'
+import { ringingCallsQuery } from './queries'
 import { callChatRoute, outsideCallsSince, outsideLiveCalls, ringKey } from './ringing-calls'
 
 export interface Ringing {
@@ -35,13 +37,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   const started = useRef(new Set<string>())
   const rings = useRef(new Map<string, () => void>())
 
-  const { data, dataUpdatedAt } = useQuery({
-    queryKey: ['meetings', 'chat', 'ringing'],
-    queryFn: () => getClient().meetings.chat.ringingCalls(),
-    refetchInterval: 15_000,
-    retry: false,
-    enabled,
-  })
+  const { data, dataUpdatedAt } = useQuery({ ...ringingCallsQuery(), enabled })
 
   const stop = (key: string) => {
     rings.current.get(key)?.()
@@ -60,7 +56,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     dismiss(call)
     const { chat } = getClient().meetings
     const told = call.outsideId ? chat.external.declineCall(call.outsideId) : chat.declineCall(call.id)
-    told.catch(() => undefined)
+    told.catch(ignoreFailure('answering a ring'))
   }
 
   const ring = (call: RingingCall) => {

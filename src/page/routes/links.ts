@@ -1,11 +1,16 @@
-import { appPath } from '@velto/core'
+import { MEETINGS_BASE } from './paths'
 
 export const upcomingMeetingPath = (meetingId: string): string =>
-  `${appPath('meetings', 'upcoming')}/${encodeURIComponent(meetingId)}`
+  `${MEETINGS_BASE}/upcoming/${encodeURIComponent(meetingId)}`
 
 export function schedulePath({ date, roomId }: { date?: string; roomId?: string } = {}): string {
   const query = new URLSearchParams({ ...(date && { date }), ...(roomId && { room: roomId }) }).toString()
-  return appPath('meetings', 'schedule') + (query && `?${query}`)
+  return `${MEETINGS_BASE}/schedule${query && `?${query}`}`
 }
 
-export const actionItemsPath = (): string => appPath('meetings', 'action-items')
+/** @public */
+export const actionItemsPath = (): string => `${MEETINGS_BASE}/action-items`
+
+/** A team conversation ("channel") or one with another company ("outside"). */
+export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
+  `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`

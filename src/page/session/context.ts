@@ -22,7 +22,9 @@ export interface SessionInfo {
   seatScope: SeatScope
   /** Reads everything about the session again. */
   refresh: () => Promise<void>
+  /** No caller in this program: the host signs in and keeps the tokens. */
   setSession: (payload: SessionPayload & Partial<TokenFields>) => void
+  /** No caller in this program, and it would leave the host signed in: screens call `parlo.signOut`. */
   signOut: () => Promise<void>
 }
 
@@ -42,11 +44,29 @@ export function useSession(): SessionInfo {
 
 export const useCan = (permission: string): boolean => useSession().can(permission)
 
-export const meetingsPermission = (area: string, action: string) => permissionKey('meetings', area, action)
+type MeetingsArea =
+  | 'actions'
+  | 'agendas'
+  | 'chat'
+  | 'dashboard'
+  | 'externalchat'
+  | 'meetings'
+  | 'minutes'
+  | 'notes'
+  | 'presence'
+  | 'readstate'
+  | 'rooms'
+  | 'settings'
+type MeetingsAction = 'read' | 'create' | 'update' | 'delete' | 'approve'
 
-export const useMeetingsCan = (area: string, action: string): boolean => useCan(meetingsPermission(area, action))
+export const meetingsPermission = (area: MeetingsArea, action: MeetingsAction) =>
+  permissionKey('meetings', area, action)
+
+export const useMeetingsCan = (area: MeetingsArea, action: MeetingsAction): boolean =>
+  useCan(meetingsPermission(area, action))
 
 export const useCurrentUserId = (): string | null => useSession().user?.id ?? null
 
+/** @public */
 export const useUserTimeZone = (): string =>
   useSession().user?.timeZone || Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC'

@@ -4,6 +4,7 @@ import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { getClient, pageTokenStore } from '../api'
 import { useI18n } from '../i18n'
+import { ignoreFailure } from '../log'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
 import { endedNoticeOf, onSessionEnded } from './ended'
 import { AccountGuards } from './guards'
@@ -105,16 +106,16 @@ export function SessionProvider({ children }: { children: ReactNode }) {
       can: permission => hasPermission(granted, permission),
       seatScope: seatScopeOf(user, tenant),
       // A cleared cache no longer knows the query, so marking it stale alone would fetch nothing.
-      refresh: async () => void (await refetch()),
+      refresh: async () => {
+        await refetch()
+      },
       setSession: ({ accessToken = '', refreshToken = '', expiresAt = '', ...payload }) => {
-        void pageTokenStore.signIn({ accessToken, refreshToken, expiresAt })
+        pageTokenStore.signIn({ accessToken, refreshToken, expiresAt })
         queryClient.setQueryData(SESSION_KEY, payload)
       },
       signOut: async () => {
-        await getClient()
-          .auth.logout()
-          .catch(() => undefined)
-        await pageTokenStore.clear()
+        await getClient().auth.logout().catch(ignoreFailure('logging out'))
+        pageTokenStore.clear()
         forgetConversation()
         window.dispatchEvent(new Event('velto:signed-out'))
         setEnding(NOT_ENDED)

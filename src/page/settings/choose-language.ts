@@ -1,6 +1,7 @@
 import type { LanguageCode } from '@velto/i18n'
 import { useCallback } from 'react'
 import { getClient } from '../api'
+import { ignoreFailure } from '../log'
 import { useSession } from '../session'
 import { useI18n } from '../i18n/context'
 
@@ -13,10 +14,7 @@ export function useChooseLanguage(): (code: LanguageCode) => void {
       setLocale(code)
       if (supportSession) return
       // The choice stands on this device even when the account can't be reached.
-      getClient()
-        .auth.updateMe({ locale: code })
-        .then(refresh)
-        .catch(() => undefined)
+      getClient().auth.updateMe({ locale: code }).then(refresh).catch(ignoreFailure('saving the language'))
     },
     [setLocale, supportSession, refresh],
   )

@@ -1,15 +1,16 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
 import { MemoryRouter } from 'react-router'
 import type { HostState } from '../../shared/bridge'
 import { adoptRuntimeConfig, getRuntimeConfig } from '../api'
 import { parlo } from '../desktop/bridge'
 import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
-import { TableViewProvider, ToastProvider } from '../kit'
+import { FullPageSpinner, TableViewProvider, ToastProvider } from '../kit'
+import { ignoreFailure } from '../log'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
+import { claimUnsent } from '../unsent'
 import { DesktopRoutes } from './desktop-routes'
-import { FullPageSpinner } from '../kit/layout/full-page-spinner'
 import { START_ROUTE } from '../routes/paths'
 import { loadStartScreen } from './screens'
 
@@ -21,6 +22,7 @@ export function DesktopRoot({ state }: { state: HostState }) {
   return (
     <MemoryRouter initialEntries={[START_ROUTE]}>
       <SessionProvider>
+        <UnsentOwnerSync host={state.account?.host} />
         <CompanyConfigSync />
         <AccountLocaleSync />
         <AccountThemeSync />
@@ -36,10 +38,9 @@ export function DesktopRoot({ state }: { state: HostState }) {
 
 /** Takes the company's settings for calls over; a late answer of a company that was left changes nothing. */
 const takeCompanyConfig = (left: AbortSignal): Promise<unknown> =>
-  parlo.runtimeConfig().then(
-    config => left.aborted || adoptRuntimeConfig(config),
-    () => undefined,
-  )
+  parlo
+    .runtimeConfig()
+    .then(config => left.aborted || adoptRuntimeConfig(config), ignoreFailure('reading the call settings'))
 
 /** Tells when the company's settings are taken over, well or not. */
 function useCompanyConfig(): boolean {
@@ -77,6 +78,16 @@ function AccountLocaleSync() {
     if (status === 'anonymous') adoptAccountLocale(null)
     else if (status === 'authenticated' && !supportSession) adoptAccountLocale(userId, locale)
   }, [status, supportSession, userId, locale, adoptAccountLocale])
+  return null
+}
+
+/** A layout effect, so that another account's drafts are gone before the first paint. */
+function UnsentOwnerSync({ host }: { host: string | undefined }) {
+  const { user, tenant } = useSession()
+  const account = user && `${host}|${tenant?.id}|${user.id}`
+  useLayoutEffect(() => {
+    if (account) claimUnsent(account)
+  }, [account])
   return null
 }
 

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { Navigate, Route, Routes, useSearchParams } from 'react-router'
 import type { HostState } from '../../shared/bridge'
+import type { ScreenName } from '../routes/screens'
 import { DesktopSettings } from '../settings'
 import { DesktopShell } from './desktop-shell'
 import { MEETINGS_BASE, meetingTarget, START_ROUTE } from '../routes/paths'
 import { PermissionRoute } from './permission-route'
-import { Screen, type ScreenName } from './screens'
+import { Screen } from './screens'
 
 /** Path, the right that opens it, and its screen. */
 const SCREEN_ROUTES: readonly [path: string, permission: string, screen: ScreenName][] = [

@@ -5,10 +5,9 @@ import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
-import { Button, EmptyState } from '../kit'
+import { Button, EmptyState, FullPageSpinner } from '../kit'
 import { DesktopNotifications } from '../notifications'
 import { useSession } from '../session'
-import { FullPageSpinner } from '../kit/layout/full-page-spinner'
 import { DesktopRail } from './rail'
 
 /** What stands around every screen of a signed-in person. */

@@ -1,12 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../desktop/bridge'
 import { useI18n } from '../i18n'
+import { FullPageSpinner } from '../kit'
+import { ignoreFailure } from '../log'
 import { SignInScreens } from '../sign-in'
+import { discardUnsent } from '../unsent'
 import { DesktopRoot } from './desktop-root'
 import { DevServerBanner } from './dev-server-banner'
-import { FullPageSpinner } from '../kit/layout/full-page-spinner'
 
 /** The host decides who is signed in; this root shows what follows from it. */
 export function HostStateRoot() {
@@ -22,6 +24,8 @@ export function HostStateRoot() {
     if (!ready) queryClient.clear()
   }, [ready, queryClient])
 
+  useDiscardAtSignOut(state)
+
   if (!state) return <FullPageSpinner label={t('states.loading')} />
   return (
     <>
@@ -35,6 +39,15 @@ export function HostStateRoot() {
   )
 }
 
+/** A session that the server ended has an `endedKey`: its work waits for the same person to come back. */
+function useDiscardAtSignOut(state: HostState | null): void {
+  const hadAccount = useRef(false)
+  useEffect(() => {
+    if (hadAccount.current && !state?.account && !state?.endedKey) discardUnsent()
+    hadAccount.current = Boolean(state?.account)
+  }, [state])
+}
+
 function useHostState(): HostState | null {
   const [state, setState] = useState<HostState | null>(null)
   useEffect(() => {
@@ -42,7 +55,7 @@ function useHostState(): HostState | null {
     const take = (next: HostState) => mounted && setState(next)
     const stop = parlo.onState(take)
     // Without an answer the next push brings the state.
-    parlo.getState().then(take, () => undefined)
+    parlo.getState().then(take, ignoreFailure('reading the host state'))
     return () => {
       mounted = false
       stop()

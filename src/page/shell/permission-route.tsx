@@ -1,9 +1,8 @@
 import { LockKeyhole } from 'lucide-react'
 import { Link, Outlet, useLocation } from 'react-router'
 import { useTranslate } from '../i18n'
-import { ButtonLink, EmptyState } from '../kit'
+import { ButtonLink, EmptyState, Paper } from '../kit'
 import { useSession } from '../session'
-import { Paper } from '../kit/layout/paper'
 import { START_ROUTE } from '../routes/paths'
 
 interface PermissionRouteProps {

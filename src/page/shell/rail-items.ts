@@ -1,7 +1,7 @@
 import type { UpcomingMeeting } from '@velto/api-client'
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
 import { isAtOrBelow, MEETINGS_BASE } from '../routes/paths'
-import { hasScreen, type ScreenName } from './screens'
+import { hasScreen, type ScreenName } from '../routes/screens'
 
 export interface RailItem {
   id: 'chat' | 'channels' | 'upcoming' | 'calendar' | 'notes'
@@ -56,8 +56,10 @@ const RAIL_ITEMS: readonly RailItem[] = [
 ]
 
 /** What this person may open, as far as its screen is there. */
-export const visibleRailItems = (can: (permission: string) => boolean, isThere = hasScreen): RailItem[] =>
-  RAIL_ITEMS.filter(({ permission, screen }) => can(permission) && isThere(screen))
+export const visibleRailItems = (
+  can: (permission: string) => boolean,
+  isThere: (screen: ScreenName) => boolean = hasScreen,
+): RailItem[] => RAIL_ITEMS.filter(({ permission, screen }) => can(permission) && isThere(screen))
 
 export function activeRailItem(path: string, query: string): RailItem['id'] | null {
   if (isAtOrBelow(path, `${MEETINGS_BASE}/chat`))

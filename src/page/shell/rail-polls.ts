@@ -1,14 +1,15 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PresenceRecord } from '@velto/api-client'
 import { useEffect, useState } from 'react'
-import { getClient } from '../api'
+import { liveMeetingsQuery } from '../meetings-common/queries'
+import { ownPresenceQuery } from '../messaging/queries'
 import { useOptionalChat } from '../messaging/store'
 import { useChannelList, useChatFeedsChannelList } from '../messaging/store/channel-list'
 import { useIsLooking } from '../desktop/visibility'
 import { countLiveMeetings } from './rail-items'
 import { reportUnread } from '../desktop/taskbar'
 
-const MINUTE_MS = 60_000
+const TICK_MS = 30_000
 
 /** Unread messages in the conversations that aren't muted; the taskbar shows the same number. */
 export function useUnreadMessages(enabled: boolean): number {
@@ -29,20 +30,12 @@ export function useLiveMeetings(allowed: boolean): number {
     if (!enabled) return
     const tick = () => setNow(Date.now())
     tick()
-    const clock = setInterval(tick, MINUTE_MS / 2)
+    const clock = setInterval(tick, TICK_MS)
     return () => clearInterval(clock)
   }, [enabled])
-  const { data } = useQuery({
-    queryKey: ['meetings', 'upcoming', 'rail-badge'],
-    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }),
-    refetchInterval: MINUTE_MS,
-    retry: false,
-    enabled,
-  })
+  const { data } = useQuery({ ...liveMeetingsQuery(), enabled })
   return allowed && data ? countLiveMeetings(data.items, now) : 0
 }
-
-const PRESENCE_KEY = ['meetings', 'chat', 'rail-presence'] as const
 
 /** How colleagues see this person now. An open chat hears of it by itself; elsewhere the server is asked. */
 export function useOwnPresence(userId: string | null, isChatOpen: boolean): PresenceRecord | null | undefined {
@@ -50,17 +43,8 @@ export function useOwnPresence(userId: string | null, isChatOpen: boolean): Pres
   const queryClient = useQueryClient()
   const heard = useOptionalChat()?.presence.get(userId ?? '')
   useEffect(() => {
-    if (heard) queryClient.setQueryData(PRESENCE_KEY, heard)
-  }, [heard, queryClient])
-  const { data } = useQuery({
-    queryKey: PRESENCE_KEY,
-    queryFn: async () => {
-      const { presence } = await getClient().meetings.chat.stream(0, { full: true })
-      return presence?.find(person => person.userId === userId) ?? null
-    },
-    refetchInterval: 2 * MINUTE_MS,
-    retry: false,
-    enabled,
-  })
+    if (heard) queryClient.setQueryData(ownPresenceQuery(userId).queryKey, heard)
+  }, [heard, userId, queryClient])
+  const { data } = useQuery({ ...ownPresenceQuery(userId), enabled })
   return (isChatOpen && heard) || data
 }

@@ -2,35 +2,17 @@ import { Construction } from 'lucide-react'
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react'
 import { Navigate } from 'react-router'
 import { useTranslate } from '../i18n'
-import { EmptyState } from '../kit'
-import { FullPageSpinner } from '../kit/layout/full-page-spinner'
-import { Paper } from '../kit/layout/paper'
+import { EmptyState, FullPageSpinner, Paper } from '../kit'
 import { START_ROUTE } from '../routes/paths'
-
-export type ScreenName =
-  | 'dashboard'
-  | 'chat'
-  | 'upcoming'
-  | 'calendar'
-  | 'notes'
-  | 'rooms'
-  | 'meeting'
-  | 'schedule'
-  | 'actionItems'
-  | 'outside'
+import { hasScreen, type BuiltScreen, type ScreenName } from '../routes/screens'
 
 const ChatScreen = lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen')
 
 /** Everybody starts on the chat. */
 export const loadStartScreen = ChatScreen.preload
 
-/**
- * The screens that are there, each loaded when it is first opened. The rail offers no other, and the address of
- * another leads to the start.
- */
-const SCREENS: Partial<Record<ScreenName, ComponentType>> = { chat: ChatScreen }
-
-export const hasScreen = (name: ScreenName): boolean => name in SCREENS
+/** Each screen loads when it is first opened. */
+const SCREENS: Record<BuiltScreen, ComponentType> = { chat: ChatScreen }
 
 /** A screen in a file of its own, under the name that the file exports it by. */
 export function lazyScreen<Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) {
@@ -41,7 +23,7 @@ export function lazyScreen<Name extends string>(load: () => Promise<Record<Name,
   }
   const Later = lazy(preload)
   function LazyScreen() {
-    // Once there it is drawn directly: React keeps a spinner for a while, even one that nobody needed.
+    // A loaded screen skips `lazy`: React holds a Suspense fallback for a while even when the chunk is there.
     const [Shown] = useState(() => loaded ?? Later)
     return <Shown />
   }
@@ -54,17 +36,17 @@ export function ScreenSuspense({ children }: { children: ReactNode }) {
 }
 
 export function Screen({ name }: { name: ScreenName }) {
-  const Shown = SCREENS[name]
-  if (!Shown) {
-    // The notification area offers meetings already, and who chose one must not land somewhere else.
+  if (!hasScreen(name)) {
+    // The tray already offers meetings: choosing one must not open another screen.
     return name === 'meeting' ? <ScreenToCome /> : <Navigate to={START_ROUTE} replace />
   }
+  const Shown = SCREENS[name]
   const screen = (
     <ScreenSuspense>
       <Shown />
     </ScreenSuspense>
   )
-  // The chat's list lies on the ground beside its paper, so it lays out both.
+  // Chat renders its own Paper, because its list sits outside it.
   return name === 'chat' ? screen : <Paper>{screen}</Paper>
 }
 

@@ -58,7 +58,7 @@ export function SecondFactorForm({ methods, result, onCancel }: SecondFactorForm
 
   return (
     <SignInFrame title={t('auth.twoFactorTitle')}>
-      <form noValidate onSubmit={submit} className="contents">
+      <form noValidate onSubmit={event => void submit(event)} className="contents">
         <ResultError messageKey={result.failure} />
         {method === 'email' && destination && (
           <Notice variant="info" title={t('auth.mfa.emailCodeSent', { email: destination })} />

@@ -33,7 +33,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
 
   return (
     <SignInFrame title={t('appMode.windows.signInTitle')} hint={t('appMode.windows.signInHint')}>
-      <form noValidate onSubmit={submit} className="contents">
+      <form noValidate onSubmit={event => void submit(event)} className="contents">
         <ResultError messageKey={result.failure ?? (tried ? null : state.endedKey)} />
         <Field label={t('appMode.windows.loginLabel')} required>
           <Input

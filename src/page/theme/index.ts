@@ -1,2 +1,2 @@
 export * from './constants'
-export { ThemeProvider, useTheme, type ThemeContext } from './provider'
+export { ThemeProvider, useTheme } from './provider'

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { getClient } from '../api'
 import { useTranslate } from '../i18n'
 import { Card, joinClasses } from '../kit'
+import { ignoreFailure } from '../log'
 import { useSession } from '../session'
 import { ACCENTS, APPEARANCE_OPTIONS, SURFACES, type Scheme } from './constants'
 import { useTheme } from './provider'
@@ -15,10 +16,7 @@ export function ThemeCard() {
   const current = ACCENTS.find(({ key }) => key === accent) ?? ACCENTS[0]
   const save = (patch: ProfilePatch) => {
     // The choice stands on this device even when the account can't be reached.
-    if (!supportSession)
-      getClient()
-        .auth.updateMe(patch)
-        .catch(() => undefined)
+    if (!supportSession) getClient().auth.updateMe(patch).catch(ignoreFailure('saving the theme'))
   }
   return (
     <Card className="flex max-w-160 flex-col gap-4">

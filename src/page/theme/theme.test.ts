@@ -53,6 +53,7 @@ it.each([
 })
 
 describe('before the first paint', () => {
+  // oxlint-disable-next-line typescript/no-implied-eval -- runs the plain script as the page's head does
   const paint = () => new Function(PRE_PAINT)()
 
   it('each stored theme looks as the page will show it', () => {

@@ -1,30 +1,36 @@
 import { useCallback, useSyncExternalStore } from 'react'
-import { queryClient } from '../api/query-client'
 
-/** What a person has begun and not sent, each at its place: a conversation, a thread or a message. */
+/** One kind of work that a person has typed or recorded and not yet sent or saved, by the key of its record. */
 export interface Unsent<T> {
-  of(place: string): T
-  /** With the value for "nothing" the place is free again. */
-  put(place: string, value: T): void
+  of(key: string): T
+  /** Putting `nothing` removes the entry. */
+  put(key: string, value: T): void
   subscribe(listener: () => void): () => void
   nothing: T
 }
 
-/** It lies beside the session's other data, above every screen, and goes with it when the session ends. */
-export function unsent<T>(name: string, nothing: T): Unsent<T> {
-  const queryKey = ['chat', 'unsent', name]
-  queryClient.setQueryDefaults(queryKey, { gcTime: Infinity })
+const clearers: (() => void)[] = []
+let owner: string | null = null
+
+/**
+ * Declares a kind of unsent work; call it once, at module level. Entries live in memory, outside the query cache, so
+ * they outlast every screen, a cancelled company switch and an expired session.
+ */
+export function unsent<T>(nothing: T): Unsent<T> {
+  const entries = new Map<string, T>()
   const listeners = new Set<() => void>()
-  const all = () => queryClient.getQueryData<ReadonlyMap<string, T>>(queryKey)
+  const notify = () => listeners.forEach(listener => listener())
+  clearers.push(() => {
+    entries.clear()
+    notify()
+  })
   return {
     nothing,
-    of: place => all()?.get(place) ?? nothing,
-    put(place, value) {
-      const places = new Map(all())
-      if (value === nothing) places.delete(place)
-      else places.set(place, value)
-      queryClient.setQueryData(queryKey, places)
-      for (const listener of listeners) listener()
+    of: key => entries.get(key) ?? nothing,
+    put(key, value) {
+      if (value === nothing) entries.delete(key)
+      else entries.set(key, value)
+      notify()
     },
     subscribe(listener) {
       listeners.add(listener)
@@ -33,25 +39,36 @@ export function unsent<T>(name: string, nothing: T): Unsent<T> {
   }
 }
 
-export function useUnsent<T>(held: Unsent<T>, place: string): T {
+/** Empties every kind of unsent work. */
+export function discardUnsent(): void {
+  for (const clear of clearers) clear()
+}
+
+/** Hands the store to the account that has entered. Another account's work is discarded. */
+export function claimUnsent(account: string): void {
+  if (account !== owner) discardUnsent()
+  owner = account
+}
+
+export function useUnsent<T>(held: Unsent<T>, key: string): T {
   return useSyncExternalStore(
     held.subscribe,
-    useCallback(() => held.of(place), [held, place]),
+    useCallback(() => held.of(key), [held, key]),
   )
 }
 
-/** Keeps it until it has arrived, whichever screen is open by then. */
+/** Holds `running` under the key until `work` succeeds, whichever screen is open by then. */
 export async function sendUnsent<T>(
   held: Unsent<T>,
-  place: string,
+  key: string,
   running: T,
   work: () => Promise<unknown>,
   failed: (error: unknown) => T,
 ): Promise<void> {
-  held.put(place, running)
+  held.put(key, running)
   const settle = (value: T) => {
-    // Given up meanwhile, or after a new sign-in the place may hold another person's.
-    if (held.of(place) === running) held.put(place, value)
+    // Ignore the result if the entry was discarded or replaced meanwhile.
+    if (held.of(key) === running) held.put(key, value)
   }
   try {
     await work()

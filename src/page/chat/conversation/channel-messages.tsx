@@ -3,6 +3,7 @@ import { MessageCircle } from 'lucide-react'
 import { useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, Notice } from '../../kit'
+import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
 import { useIsLooking } from '../../desktop/visibility'
 import { useChat, useMessagesIn } from '../../messaging/store'
@@ -71,7 +72,7 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
               variant="ghost"
               size="sm"
               loading={loadingHistory}
-              onClick={() => void loadHistory(channel.id).catch(() => undefined)}
+              onClick={() => void loadHistory(channel.id).catch(ignoreFailure('loading earlier messages'))}
               className="mt-3 self-center"
             >
               {t('meetings.chat.loadEarlier')}
@@ -104,7 +105,7 @@ function useReadMark(channelId: string, newestSeq: number, shown: boolean): (see
   const [seesEnd, setSeesEnd] = useState(true)
   const isSeen = isLooking && shown && seesEnd
   useEffect(() => {
-    if (isSeen && newestSeq > 0) markRead(channelId, newestSeq).catch(() => undefined)
+    if (isSeen && newestSeq > 0) markRead(channelId, newestSeq).catch(ignoreFailure('marking as read'))
   }, [isSeen, channelId, newestSeq, markRead])
   return setSeesEnd
 }

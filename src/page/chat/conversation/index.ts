@@ -1,1 +1,1 @@
-export { ConversationView, type ConversationViewProps } from './conversation-view'
+export { ConversationView } from './conversation-view'

@@ -1,7 +1,7 @@
 import { LoaderCircle, X } from 'lucide-react'
 import { useTranslate } from '../../i18n'
 import { IconButton } from '../../kit'
-import { unsent, useUnsent } from '../../unsent/store'
+import { unsent, useUnsent } from '../../unsent'
 
 interface OutgoingFile {
   name: string
@@ -10,7 +10,7 @@ interface OutgoingFile {
 }
 
 const NONE: readonly OutgoingFile[] = []
-const files = unsent('files', NONE)
+const files = unsent(NONE)
 
 function replace(channelId: string, file: OutgoingFile, next: readonly OutgoingFile[]): void {
   const left = files.of(channelId).flatMap(held => (held === file ? next : held))

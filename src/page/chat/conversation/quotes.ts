@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@velto/api-client'
-import { unsent, useUnsent } from '../../unsent/store'
+import { unsent, useUnsent } from '../../unsent'
 
 interface Quote {
   message: ChatMessage
@@ -7,7 +7,7 @@ interface Quote {
   leaving: boolean
 }
 
-const quotes = unsent<Quote | null>('quotes', null)
+const quotes = unsent<Quote | null>(null)
 
 /** Chooses what the next message in the conversation answers; null when it answers nothing. */
 export const quote = (channelId: string, message: ChatMessage | null): void =>

@@ -3,6 +3,7 @@ import { MessageSquareReply } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { EmptyState } from '../../kit'
+import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
 import { MessageRow } from '../../messaging/messages'
 import { useChat, useMessagesIn, useRepliesTo } from '../../messaging/store'
@@ -29,7 +30,7 @@ export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProp
   useEffect(() => {
     let open = true
     loadThread(channel.id, opener.id)
-      .catch(() => undefined)
+      .catch(ignoreFailure('loading a thread'))
       .finally(() => open && setLoading(false))
     return () => {
       open = false

@@ -2,10 +2,10 @@ import { useQuery } from '@tanstack/react-query'
 import type { ChatChannel, NextMeeting } from '@velto/api-client'
 import { Calendar } from 'lucide-react'
 import { Link } from 'react-router'
-import { getClient } from '../../api'
 import { type I18nContext, useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
-import { hasScreen } from '../../shell/screens'
+import { nextMeetingQuery } from '../../meetings-common/queries'
+import { hasScreen } from '../../routes/screens'
 import { upcomingMeetingPath } from '../../routes/links'
 import { DetailsSection } from './details-section'
 import { JoinButton } from '../../meetings-common/join-button'
@@ -36,13 +36,7 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
   const { t } = useI18n()
   const timeOf = useNextMeetingTime()
   const isShown = showsNextMeeting(channel)
-  const { data, isError } = useQuery({
-    queryKey: ['meetings', 'chat', 'next-meeting', channel.id],
-    queryFn: () => getClient().meetings.chat.nextMeeting(channel.id),
-    staleTime: 60_000,
-    refetchInterval: 60_000,
-    enabled: isShown,
-  })
+  const { data, isError } = useQuery({ ...nextMeetingQuery(channel.id), enabled: isShown })
   if (!isShown) return null
   const meeting = data?.meeting
   return (

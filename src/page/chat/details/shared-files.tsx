@@ -1,20 +1,16 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ChatChannel } from '@velto/api-client'
 import { useEffect } from 'react'
-import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { FileChip } from '../../messaging/attachments'
+import { sharedFilesQuery } from '../queries'
 import { DetailsSection } from './details-section'
 
 const SHOWN_FILES = 8
 
 export function SharedFiles({ channel: { id, lastMessage, lastMessageSeq } }: { channel: ChatChannel }) {
   const t = useTranslate()
-  const { data, isLoading, refetch } = useQuery({
-    queryKey: ['meetings', 'chat', 'attachments', id],
-    queryFn: () => getClient().meetings.chat.attachments(id),
-    staleTime: 30_000,
-  })
+  const { data, isLoading, refetch } = useQuery(sharedFilesQuery(id))
   const newestFile = lastMessage?.kind === 'file' ? lastMessageSeq : 0
   useEffect(() => {
     if (newestFile > 0) void refetch({ cancelRefetch: false })

@@ -4,11 +4,13 @@ import { useState } from 'react'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, Notice, Skeleton } from '../../kit'
+import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
 import { useChat } from '../../messaging/store'
+import { channelMembersClient } from '../queries'
 import { Confirmation } from './confirmation'
 import { MemberRow } from './member-row'
-import { channelMembersClient, nextOwnerOnLeave, useChannelMembers } from './members'
+import { nextOwnerOnLeave, useChannelMembers } from './members'
 import { PeoplePicker } from './people-picker'
 
 interface ChannelMembersProps {
@@ -41,7 +43,7 @@ export function ChannelMembers({ channel, onBack }: ChannelMembersProps) {
       setError(describeMeetingsError(refusal, t, failureKey).message)
     } finally {
       setBusy(false)
-      refreshChannels().catch(() => undefined)
+      refreshChannels().catch(ignoreFailure('refreshing the conversations'))
     }
   }
 

@@ -1,21 +1,13 @@
-import { channelMembersEndpoints, type ChannelMember } from '@velto/api-client'
+import type { ChannelMember } from '@velto/api-client'
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
-import { getClient } from '../../api'
-
-export const channelMembersClient = () => channelMembersEndpoints(getClient().transport).channelMembers
-
-export const channelMembersKey = (channelId: string) => ['meetings', 'chat', 'members', channelId]
+import { channelMembersKey, channelMembersQuery } from '../queries'
 
 const NOBODY: ChannelMember[] = []
 
 export function useChannelMembers(channelId: string, enabled: boolean) {
   const queryClient = useQueryClient()
-  const { data, isLoading, isError } = useQuery({
-    queryKey: channelMembersKey(channelId),
-    queryFn: () => channelMembersClient().list(channelId),
-    enabled,
-  })
+  const { data, isLoading, isError } = useQuery({ ...channelMembersQuery(channelId), enabled })
   const refresh = useCallback(
     () => queryClient.invalidateQueries({ queryKey: channelMembersKey(channelId) }),
     [queryClient, channelId],

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { useEffect, useState } from 'react'
-import { getClient } from '../../api'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { messageLine } from '../../messaging/message-line'
+import { messageSearchQuery } from '../queries'
 
 const MIN_SEARCH_CHARS = 2
 const SETTLE_MS = 300
@@ -20,12 +20,7 @@ export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
   const { t } = useI18n()
   const text = useSettled(query.trim())
   const isSearching = text.length >= MIN_SEARCH_CHARS
-  const { data, isError } = useQuery({
-    queryKey: ['meetings', 'chat', 'search', text],
-    queryFn: () => getClient().meetings.chat.search(text),
-    staleTime: 30_000,
-    enabled: isSearching,
-  })
+  const { data, isError } = useQuery({ ...messageSearchQuery(text), enabled: isSearching })
   if (!isSearching) return null
   const title = t('meetings.chat.search.title')
   const note = isError

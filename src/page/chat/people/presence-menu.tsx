@@ -20,6 +20,7 @@ export function PresenceMenu() {
   const status = (myId && presence.get(myId)?.status) || 'available'
 
   return (
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- catches the keys of the controls inside
     <div ref={box} className="relative" onKeyDown={onKeyDown}>
       <Button
         variant="secondary"

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Badge, Button } from '../../kit'
 import { isLooking, onLookingChange } from '../../desktop/visibility'
+import { ignoreFailure } from '../../log'
 import { useChat } from '../../messaging/store'
 
 const CHAT_BAR_REFRESH_MS = 60_000
@@ -24,7 +25,7 @@ export function ChatBar({ open, onOpen }: ChatBarProps) {
     const refresh = () => {
       if (!isLooking() || performance.now() - refreshedAt.current < CHAT_BAR_REFRESH_MS) return
       refreshedAt.current = performance.now()
-      refreshChannels().catch(() => undefined)
+      refreshChannels().catch(ignoreFailure('refreshing the conversations'))
     }
     refresh()
     return onLookingChange(refresh)

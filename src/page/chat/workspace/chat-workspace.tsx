@@ -3,6 +3,7 @@ import { ArrowLeft, MessageCircle } from 'lucide-react'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, joinClasses, useMediaQuery } from '../../kit'
+import { ignoreFailure } from '../../log'
 import { ConversationView } from '../conversation'
 import { ChannelDetails } from '../details/channel-details'
 import type { ChatFilter } from '../list'
@@ -69,7 +70,7 @@ export function ChatWorkspace({
 
   // A pop-up can know of a conversation before this list does.
   useEffect(() => {
-    if (isMissing) refreshChannels().catch(() => undefined)
+    if (isMissing) refreshChannels().catch(ignoreFailure('refreshing the conversations'))
   }, [isMissing, refreshChannels])
 
   const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id }), [onOpen])

@@ -1,2 +1,3 @@
+/** @public */
 export { useChatDrawer } from './drawer-context'
 export { MeetingsChatScope } from './meetings-chat-scope'

@@ -43,7 +43,6 @@ export function PillTabs({ items, selectedKey, onSelect, tabListLabel, isRtl, cl
       ref={list}
       role="tablist"
       aria-label={tabListLabel}
-      onKeyDown={onKeyDown}
       className={joinClasses(
         'inline-flex max-w-full flex-wrap rounded-[1.125rem] bg-surface-sunken inset-ring inset-ring-line',
         className,
@@ -54,6 +53,7 @@ export function PillTabs({ items, selectedKey, onSelect, tabListLabel, isRtl, cl
           key={key}
           type="button"
           role="tab"
+          onKeyDown={onKeyDown}
           aria-selected={key === selectedKey}
           aria-controls={controls}
           disabled={disabled}

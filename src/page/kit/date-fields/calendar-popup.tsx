@@ -58,6 +58,7 @@ export function CalendarPopup({ id, anchor, onClose, onLeave, ...calendar }: Cal
   }, [anchor, latestOnLeave])
 
   return createPortal(
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- catches the keys of the calendar inside
     <div
       id={id}
       ref={element => {

@@ -166,6 +166,7 @@ export function Switch({ label, srOnlyLabel = false, id, className, ...rest }: S
           {...rest}
           id={id ?? generated}
           type="checkbox"
+          // oxlint-disable-next-line jsx-a11y/role-has-required-aria-props -- a checkbox reports `checked` by itself
           role="switch"
           className={joinClasses(
             'peer m-0 h-6 w-10 shrink-0 appearance-none rounded-full bg-line-control transition-colors duration-(--duration-base) checked:bg-emphasis disabled:cursor-not-allowed',

@@ -56,7 +56,12 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
           <Button variant="secondary" onClick={onClose}>
             {t('common.close')}
           </Button>
-          <Button leadingIcon={<Download />} loading={saving} disabled={view.state === 'loading'} onClick={save}>
+          <Button
+            leadingIcon={<Download />}
+            loading={saving}
+            disabled={view.state === 'loading'}
+            onClick={() => void save()}
+          >
             {t('meetings.chat.files.save')}
           </Button>
         </>

@@ -56,7 +56,7 @@ export function FileChip({
         title={name}
         disabled={state === 'busy'}
         aria-busy={state === 'busy' || undefined}
-        onClick={save}
+        onClick={() => void save()}
         className={joinClasses(
           'flex min-w-0 flex-1 items-center gap-2.5 rounded-md disabled:opacity-50',
           APP_ACCENT_CLASSES.focus,

@@ -15,17 +15,18 @@ export const mentionOptionId = (listId: string, at: number): string => `${listId
 export function MentionList({ id, people, current, onPick }: MentionListProps) {
   const t = useTranslate()
   return (
-    <ul
+    <div
       id={id}
       role="listbox"
       aria-label={t('meetings.chat.mentionPickerLabel')}
       className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-popover) w-72 max-w-full rounded-xl bg-surface-float p-1 shadow-float"
     >
       {people.map((person, at) => (
-        <li
+        <div
           key={person.id}
           id={mentionOptionId(id, at)}
           role="option"
+          tabIndex={-1}
           aria-selected={at === current}
           // On the press itself: the box keeps the keyboard.
           onPointerDown={event => {
@@ -43,8 +44,8 @@ export function MentionList({ id, people, current, onPick }: MentionListProps) {
             <bdi>{person.name}</bdi>
           </span>
           {person.isPending && <span className="shrink-0 text-xs text-subtle">{t('meetings.people.pending')}</span>}
-        </li>
+        </div>
       ))}
-    </ul>
+    </div>
   )
 }

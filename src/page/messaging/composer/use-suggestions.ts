@@ -18,7 +18,12 @@ const IDLE: SuggestionState = { step: 'idle' }
 export function useSuggestions({ ask, describeFailure, currentText, insert }: Suggestions) {
   const [state, setState] = useState<SuggestionState>(IDLE)
   const turn = useRef(0)
-  useEffect(() => () => void turn.current++, [])
+  useEffect(
+    () => () => {
+      turn.current += 1
+    },
+    [],
+  )
 
   function choose(text: string) {
     insert(text)

@@ -1,4 +1,4 @@
-import { sendUnsent, unsent, useUnsent } from '../../unsent/store'
+import { sendUnsent, unsent, useUnsent } from '../../unsent'
 import type { VoiceNote } from './voice-recording'
 
 export interface HeldVoiceNote extends VoiceNote {
@@ -7,7 +7,7 @@ export interface HeldVoiceNote extends VoiceNote {
   failure: string
 }
 
-const notes = unsent<HeldVoiceNote | null>('voiceNotes', null)
+const notes = unsent<HeldVoiceNote | null>(null)
 
 export const useVoiceNote = (draftKey: string) => useUnsent(notes, draftKey)
 

@@ -166,7 +166,7 @@ export function WritingPane(props: WritingPaneProps) {
         onAttach={onAttach}
         onRecord={onRecord}
         asking={state.step === 'asking'}
-        onSuggest={onSuggest && suggestions.start}
+        onSuggest={onSuggest && (() => void suggestions.start())}
         scheduleHref={scheduleHref}
         status={statusOf()}
         remaining={text.length >= COUNTER_FROM ? MAX_MESSAGE_LENGTH - text.length : null}

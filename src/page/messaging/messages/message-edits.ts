@@ -1,4 +1,4 @@
-import { sendUnsent, unsent, useUnsent } from '../../unsent/store'
+import { sendUnsent, unsent, useUnsent } from '../../unsent'
 
 export interface MessageEdit {
   text: string
@@ -6,7 +6,7 @@ export interface MessageEdit {
 }
 
 /** By message. */
-const edits = unsent<MessageEdit | null>('edits', null)
+const edits = unsent<MessageEdit | null>(null)
 
 export const useMessageEdit = (messageId: string) => useUnsent(edits, messageId)
 

@@ -53,7 +53,7 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
           aria-label={state === 'failed' ? undefined : label}
           loading={state === 'loading'}
           leadingIcon={<Play aria-hidden="true" />}
-          onClick={load}
+          onClick={() => void load()}
           className={`ms-2 ${inverse ? INVERSE_BUTTON : ''}`}
         >
           {t(state === 'failed' ? 'meetings.chat.voice.loadFailed' : 'meetings.chat.voice.listen')}

@@ -1,12 +1,3 @@
-export {
-  MeetingsChatContext,
-  useChat,
-  useMessagesIn,
-  useOptionalChat,
-  useRepliesTo,
-  useRetainStream,
-  type ChatStore,
-  type SendOptions,
-} from './context'
+export { useChat, useMessagesIn, useOptionalChat, useRepliesTo, useRetainStream } from './context'
 export { MeetingsChatProvider } from './provider'
 export { ChatStallBanner } from './stall-banner'

@@ -1,4 +1,5 @@
 import type { ApiClient, ChatChannel, ChatStreamBatch, StreamCursor } from '@velto/api-client'
+import { ignoreFailure } from '../../log'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore } from './context'
 import { MessageLists } from './message-lists'
@@ -110,7 +111,8 @@ export class TeamChat implements ChatSource {
       presence: presence ? withPresence(held.presence, presence) : held.presence,
     })
     for (const { channelId, seq } of messages) this.#newest.set(channelId, Math.max(seq, this.#newestIn(channelId)))
-    for (const channel of list ?? []) if (this.#missesNews(channel)) void this.#catchUp(channel).catch(() => {})
+    for (const channel of list ?? [])
+      if (this.#missesNews(channel)) void this.#catchUp(channel).catch(ignoreFailure('catching up on a conversation'))
     // Messages don't say whom they mention; a name in one is reason enough to ask.
     if (!held.listed || messages.some(({ body }) => body?.includes('@'))) void this.#readMentions()
   }

@@ -1,0 +1,32 @@
+import { queryOptions } from '@tanstack/react-query'
+import { getClient } from '../api'
+
+/** The person's conversations for badges and pop-ups, polled whether or not the window is visible. */
+export const channelListQuery = () =>
+  queryOptions({
+    queryKey: ['meetings', 'chat', 'channel-list'],
+    queryFn: () => getClient().meetings.chat.channels(),
+    staleTime: 10_000,
+    refetchInterval: 15_000,
+    retry: false,
+  })
+
+export const outsideConversationsQuery = () =>
+  queryOptions({
+    queryKey: ['meetings', 'chat', 'external', 'conversations'],
+    queryFn: () => getClient().meetings.chat.external.conversations(),
+    refetchInterval: 15_000,
+    retry: false,
+  })
+
+/** How colleagues see this person, for when no open chat streams it. */
+export const ownPresenceQuery = (userId: string | null) =>
+  queryOptions({
+    queryKey: ['meetings', 'chat', 'presence', userId],
+    queryFn: async () => {
+      const { presence } = await getClient().meetings.chat.stream(0, { full: true })
+      return presence?.find(person => person.userId === userId) ?? null
+    },
+    refetchInterval: 120_000,
+    retry: false,
+  })
