@@ -1,9 +1,11 @@
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { app, nativeImage, net, Tray } from 'electron'
+import { CHANNEL } from '../shared/bridge'
 import { followSession } from './after-sign-in'
 import { firstInstance, iconPath, startedHidden } from './base/launch'
 import { enterCompany } from './session/transport'
 import { host, storage } from './state/host'
+import { buildState, onStateChange } from './state/page-state'
 import { registerIpc } from './ipc'
 import { importLegacyChoices } from './storage/legacy'
 import { applyLoginItem } from './tray/login-item'
@@ -11,11 +13,16 @@ import { guardPermissions, servePage } from './window/page-session'
 import { logSignIn } from './base/sign-in-log'
 import { signInFromPc } from './sign-in/silent'
 import { refreshTray } from './tray/tray'
-import { createWindow, showWindow } from './window/window'
+import { createWindow, sendToPage, showWindow } from './window/window'
 
 let starting = true
 /** A second start while this one is still under way asks for the window that is about to come. */
 let hidden = startedHidden
+
+onStateChange(() => sendToPage(CHANNEL.state, buildState()))
+// Before the tray: its menu must not be rebuilt with the previous session's meetings.
+onStateChange(followSession)
+onStateChange(refreshTray)
 
 app.on('second-instance', () => {
   if (starting) hidden = false
