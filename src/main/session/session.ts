@@ -1,12 +1,12 @@
 import type { IssuedSession } from '@velto/api-client'
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
-import { MemoryTokenStore } from '@velto/api-client/token-store'
+import { MemoryTokenStore, TokenView } from '@velto/api-client/token-store'
 import { savePcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { randomUUID } from 'node:crypto'
 import type { Result } from '../../shared/bridge'
 import type { HeldSession } from '../storage/account'
-import { enterCompany, leaveCompany, transportFor } from './transport'
-import { host, signedIn, storage } from '../state/host'
+import { transportFor } from './transport'
+import { host, inFlight, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
@@ -32,6 +32,29 @@ export function startOver(): AbortSignal {
   host.pending = null
   host.choosing = null
   return host.attempt.signal
+}
+
+/** Works for the company at this address from now on, in the name of the stored session. */
+export function enterCompany(address: string): void {
+  const tokens = new TokenView(storage.tokens)
+  const transport = transportFor(
+    address,
+    () => {
+      // An earlier company's transport, or one that only found no server, has no say in this session.
+      if (host.companyTransport === transport && storage.tokens.wasRefused()) void endSession('auth.sessionExpired')
+    },
+    tokens,
+  )
+  host.companyTokens = tokens
+  host.companyTransport = transport
+}
+
+/** From here on the old company's late answers can neither renew nor end a session. */
+export async function leaveCompany(): Promise<void> {
+  inFlight.abortAll()
+  host.companyTransport = null
+  await host.companyTokens?.drop()
+  host.companyTokens = null
 }
 
 /** Goes out with the session's own tokens and device, for the store may hold the next session's by now. */
