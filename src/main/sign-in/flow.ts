@@ -3,7 +3,6 @@ import {
   type CentralApi,
   CentralSignIn,
   type CentralStep,
-  type Company,
   entryOf,
   isSafeCompanyHost,
   recordingCentral,
@@ -11,12 +10,12 @@ import {
 } from '@velto/desktop-shared/central'
 import { parseShopAddress } from '@velto/desktop-shared/shop-address'
 import { safeStorage } from 'electron'
-import type { CompanyChoice, Result } from '../../shared/bridge'
+import type { Result } from '../../shared/bridge'
 import { CENTRAL_HOST } from '../base/origins'
 import { signInAt, textCodeFrom } from '../session/transport'
 import { finishSignIn, startOver } from '../session/session'
-import { switchTo } from './company-switch'
-import { host, signedIn, storage } from '../state/host'
+import { choicesOf, switchTo } from './company-switch'
+import { host, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
@@ -103,11 +102,6 @@ async function applyStep(step: CentralStep, attempt: AbortSignal): Promise<Resul
       return fail(keyForFailure(step.key, status))
     }
   }
-}
-
-export function choicesOf(companies: Company[]): CompanyChoice[] {
-  const current = signedIn() ? storage.settings.value.account?.tenantId : undefined
-  return companies.map(({ tenantId, name, canEnter }) => ({ tenantId, name, canEnter, current: tenantId === current }))
 }
 
 async function signInAtAddress(who: Login, password: string, typed: string, attempt: AbortSignal): Promise<Result> {
