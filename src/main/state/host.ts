@@ -55,6 +55,11 @@ export const storage = new SignInStorage(join(dataDir, 'settings.json'), join(da
 
 export const inFlight = new InFlight()
 
+/** The main window while it can be used. */
+export function liveWindow(): BrowserWindow | null {
+  return host.window?.isDestroyed() ? null : host.window
+}
+
 export const signedIn = (): boolean => host.companyTransport !== null && storage.settings.value.account !== null
 
 /** The language the person chose in the page, else the system's. */

@@ -1,9 +1,8 @@
 import { pickerAddress, pickFromUrl, THUMBNAIL } from '@velto/desktop-shared/screen-picker'
 import { BrowserWindow, desktopCapturer, type DesktopCapturerSource } from 'electron'
 import { directionOf } from '../base/texts'
-import { locale, words } from '../state/host'
+import { liveWindow, locale, words } from '../state/host'
 import { iconPath } from '../base/launch'
-import { liveWindow } from './window'
 
 let picking = false
 

@@ -1,9 +1,8 @@
 import { BADGE_SIZE, badgeBitmap } from '@velto/desktop-shared/badge'
 import { nativeImage } from 'electron'
 import { fill } from '../base/texts'
-import { host, words } from '../state/host'
+import { host, liveWindow, words } from '../state/host'
 import { trayTooltip } from '../tray/menu'
-import { liveWindow } from './window'
 
 let unread = 0
 
