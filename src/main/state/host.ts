@@ -8,7 +8,6 @@ import { SignInStorage } from '../storage/account'
 import { InFlight } from '../gateway/forward'
 import { chooseLocale, COPY, type HostWords } from '../base/texts'
 import { dataDir } from '../base/launch'
-import type { ReadyUpdate } from '../updates/offer'
 
 /** All that the host knows while it runs. Every module of the host reads it, and changes what is its own. */
 interface Host {
@@ -32,8 +31,8 @@ interface Host {
   suggestAddress: boolean
   /** The message key of why the last session ended. */
   endedKey: string | null
-  /** A downloaded and verified update. */
-  readyUpdate: ReadyUpdate | null
+  /** The version of the downloaded and verified update, if there is one. */
+  updateVersion: string | null
 }
 
 export const host: Host = {
@@ -48,7 +47,7 @@ export const host: Host = {
   choosing: null,
   suggestAddress: false,
   endedKey: null,
-  readyUpdate: null,
+  updateVersion: null,
 }
 
 export const storage = new SignInStorage(join(dataDir, 'settings.json'), join(dataDir, 'secrets.json'), safeStorage)

@@ -22,7 +22,7 @@ export function buildState(): HostState {
     suggestAddress: host.suggestAddress,
     lastAddress,
     startWithWindows,
-    updateVersion: host.readyUpdate?.offer.version ?? null,
+    updateVersion: host.updateVersion,
     account:
       account && signedIn()
         ? { host: account.host, companyName: account.companyName, userName: account.userName }

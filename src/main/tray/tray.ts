@@ -23,7 +23,7 @@ export function refreshTray(): void {
     startWithWindows: storage.settings.value.startWithWindows,
     meetings,
     now: Date.now(),
-    updateVersion: host.readyUpdate?.offer.version ?? null,
+    updateVersion: host.updateVersion,
   })
   host.tray.setContextMenu(Menu.buildFromTemplate(plan.map(menuOf)))
   showTooltip()

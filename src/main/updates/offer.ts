@@ -14,13 +14,6 @@ export interface UpdateOffer {
   sha256: string
 }
 
-/** A downloaded and verified installer. */
-export interface ReadyUpdate {
-  offer: UpdateOffer
-  /** Its full path on this PC. */
-  file: string
-}
-
 const APP_KEY = 'parlo'
 const SEMVER = /^(\d{1,4})\.(\d{1,4})\.(\d{1,6})$/
 const SHA256 = /^[0-9a-f]{64}$/

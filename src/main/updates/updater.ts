@@ -17,20 +17,34 @@ import {
   INSTALL_ARGS,
   installedForEveryone,
   offerFrom,
-  type ReadyUpdate,
+  type UpdateOffer,
   verifyDownload,
 } from './offer'
 import { showWindow } from '../window/window'
+
+/** A downloaded and verified installer. */
+interface ReadyUpdate {
+  offer: UpdateOffer
+  /** Its full path on this PC. */
+  file: string
+}
 
 const UPDATES_DIR = join(dataDir, 'updates')
 
 let checking = false
 let installing = false
+let readyUpdate: ReadyUpdate | null = null
+
+function setReadyUpdate(update: ReadyUpdate | null): void {
+  readyUpdate = update
+  host.updateVersion = update?.offer.version ?? null
+  push()
+}
 
 /** Looks for a newer version, downloads it and offers it. A failure waits for the next check. */
 export async function checkForUpdate(): Promise<void> {
   const transport = host.companyTransport
-  if (!app.isPackaged || !transport || checking || host.readyUpdate) return
+  if (!app.isPackaged || !transport || checking || readyUpdate) return
   checking = true
   try {
     const offer = offerFrom(await storeEndpoints(transport).desktopApps(), VERSION)
@@ -38,8 +52,7 @@ export async function checkForUpdate(): Promise<void> {
     const file = join(UPDATES_DIR, offer.file)
     const got = await downloadTo(guardedFetch(DOWNLOADS_ORIGIN), DOWNLOADS_ORIGIN + offer.path, file, offer.bytes)
     if (!verifyDownload(offer, got)) return
-    host.readyUpdate = { offer, file }
-    push()
+    setReadyUpdate({ offer, file })
     tell(fill(words()['update.readyTitle'], { version: offer.version }), words()['update.readyBody'])
   } catch {
     // The person can do nothing about it.
@@ -60,10 +73,9 @@ function tell(title: string, body = ''): void {
 
 /** Starts the installer and quits, for it can't replace a program that runs. */
 export async function installUpdate(): Promise<Result> {
-  const ready = host.readyUpdate
-  if (!ready || installing) return fail('errors.unexpected')
+  if (!readyUpdate || installing) return fail('errors.unexpected')
   installing = true
-  const failure = await start(ready).catch(() => 'errors.unexpected')
+  const failure = await start(readyUpdate).catch(() => 'errors.unexpected')
   // Once the installer runs there is no second one.
   installing = failure === null
   if (failure !== null) return fail(failure)
@@ -73,8 +85,8 @@ export async function installUpdate(): Promise<Result> {
 
 /** A menu is gone once something was chosen there, so the desktop tells of a failure. */
 export async function installFromMenu(): Promise<void> {
-  if (!host.readyUpdate || installing) return
-  const { version } = host.readyUpdate.offer
+  if (!readyUpdate || installing) return
+  const { version } = readyUpdate.offer
   const { ok } = await installUpdate()
   if (!ok) tell(fill(words()['update.notInstalled'], { version }))
 }
@@ -84,8 +96,7 @@ async function start({ offer, file }: ReadyUpdate): Promise<string | null> {
   await storage.settled()
   // Last of all, so that little time is left to change the file after the check.
   if (!verifyDownload(offer, await hashFile(file))) {
-    host.readyUpdate = null
-    push()
+    setReadyUpdate(null)
     return 'appMode.windows.updateFailed'
   }
   const { ProgramFiles, ProgramW6432, 'ProgramFiles(x86)': programFiles32 } = process.env
