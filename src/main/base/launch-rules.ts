@@ -1,3 +1,6 @@
+/** The URL scheme that the page is served from. */
+export const SCHEME = 'velto-parlo'
+
 /** The origin of an address on this PC, or null for any other. */
 export function loopbackOrigin(address: string | undefined): string | null {
   if (!address || !URL.canParse(address)) return null

@@ -5,3 +5,11 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 /** A text as it is; anything else counts as none. */
 export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
+
+export const HOST_NAME =
+  /^(?=.{1,253}$)[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?(?:\.[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?)+$/
+
+export function checkHost(value: unknown): string | null {
+  const host = typeof value === 'string' ? value.trim().toLowerCase() : ''
+  return HOST_NAME.test(host) ? host : null
+}

@@ -1,6 +1,7 @@
 import { isPlainObject } from '@velto/api-client/json'
 import { guardedFetch, readText } from '@velto/desktop-shared/net-guard'
 import type { IceServer, PageConfig } from '../../shared/bridge'
+import { checkHost, HOST_NAME } from '../base/untrusted'
 
 /** The servers that calls use, as a company's own server publishes them. Only what passes these checks counts. */
 
@@ -10,7 +11,6 @@ const MAX_URLS = 4
 const MAX_URL = 300
 
 const ICE_URL = /^(stuns?|turns?):([^:?/\s]+)(?::(\d{1,5}))?(\?transport=(?:udp|tcp))?$/
-const HOST_NAME = /^(?=.{1,253}$)[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?(?:\.[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?)+$/
 const CREDENTIAL = /^[!-~]{1,256}$/
 
 export function checkIceUrl(value: unknown): string | null {
@@ -34,11 +34,6 @@ export function checkServer(value: unknown): IceServer | null {
     return username === undefined && credential === undefined ? { urls } : null
   }
   return isCredential(username) && isCredential(credential) ? { urls, username, credential } : null
-}
-
-export function checkHost(value: unknown): string | null {
-  const host = typeof value === 'string' ? value.trim().toLowerCase() : ''
-  return HOST_NAME.test(host) ? host : null
 }
 
 export function pageConfigFrom(text: string): PageConfig {

@@ -1,6 +1,6 @@
 import { extname, isAbsolute, join, relative, sep } from 'node:path'
+import { SCHEME } from '../base/launch-rules'
 
-export const SCHEME = 'velto-parlo'
 const ORIGIN = `${SCHEME}://app`
 /** The one page. A frame at any other address, even with a query or fragment, is a stranger. */
 export const PAGE_URL = `${ORIGIN}/index.html`
