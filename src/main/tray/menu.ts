@@ -122,6 +122,3 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
 
 /** Ids come as numbers too. */
 const written = (value: unknown): string => String(value ?? '')
-
-export const trayTooltip = (words: HostWords, unread: number): string =>
-  unread > 0 ? fill(words['tray.unreadTip'], { count: unread }) : 'Velto Parlo'

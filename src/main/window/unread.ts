@@ -1,8 +1,7 @@
 import { BADGE_SIZE, badgeBitmap } from '@velto/desktop-shared/badge'
 import { nativeImage } from 'electron'
-import { fill } from '../base/texts'
+import { fill, type HostWords } from '../base/texts'
 import { host, liveWindow, words } from '../state/host'
-import { trayTooltip } from '../tray/menu'
 
 let unread = 0
 
@@ -26,5 +25,8 @@ export function showBadge(): void {
     liveWindow()?.setOverlayIcon(null, '')
   }
 }
+
+const trayTooltip = (words: HostWords, unread: number): string =>
+  unread > 0 ? fill(words['tray.unreadTip'], { count: unread }) : 'Velto Parlo'
 
 export const showTooltip = (): void => host.tray?.setToolTip(trayTooltip(words(), unread))
