@@ -1,7 +1,7 @@
 import { cutText } from '@velto/core/cut-text'
 import type { LocaleCode } from '../../shared/bridge'
 import { fill, type HostWords } from '../base/texts'
-import { isRecord } from '../base/untrusted'
+import { isRecord, textOf } from '../base/untrusted'
 
 /** What the menu of the notification area shows. */
 
@@ -121,4 +121,4 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
 }
 
 /** Ids come as numbers too. */
-const written = (value: unknown): string => String(value ?? '')
+const written = (value: unknown): string => (typeof value === 'number' ? String(value) : textOf(value))
