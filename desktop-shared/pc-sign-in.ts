@@ -1,6 +1,7 @@
 import { execFile } from 'node:child_process'
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import { ignoreFailure } from './ignore-failure'
 
 /** Lets every app of the maker on this PC sign the same person in. */
 export interface PcSignIn {
@@ -77,7 +78,8 @@ export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 's
     await writeFile(temporary, sealed)
     await rename(temporary, path)
     return true
-  } catch {
+  } catch (error) {
+    ignoreFailure('save the PC sign-in')(error)
     return false
   }
 }
@@ -85,5 +87,6 @@ export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 's
 /** Empties the file of a grant that was refused, unless another app has put a newer one there. */
 export async function clearPcSignIn(onlyIf: string): Promise<void> {
   const path = pcSignInPath()
-  if (path && (await readPcSignIn())?.pcToken === onlyIf) await writeFile(path, '').catch(() => {})
+  if (path && (await readPcSignIn())?.pcToken === onlyIf)
+    await writeFile(path, '').catch(ignoreFailure('clear the PC sign-in'))
 }

@@ -1,4 +1,5 @@
 import { checkUnread } from '@velto/desktop-shared/badge'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { ipcMain, type IpcMainEvent, type IpcMainInvokeEvent } from 'electron'
 import {
   CHANNEL,
@@ -121,7 +122,7 @@ export function registerIpc(): void {
       })
     } else {
       ipcMain.on(channel, (event, ...args) => {
-        if (trusted(event)) void run(args, event.sender.id).catch(() => {})
+        if (trusted(event)) void run(args, event.sender.id).catch(ignoreFailure(`message ${channel}`))
       })
     }
   }

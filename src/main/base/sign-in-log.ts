@@ -1,3 +1,4 @@
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { appendFile, stat, truncate } from 'node:fs/promises'
 import { join } from 'node:path'
 import { dataDir, VERSION } from './launch'
@@ -18,7 +19,7 @@ export function logSignIn(stage: string, host: string | null, error: unknown): v
     status: status ?? null,
     message: typeof message === 'string' ? message.slice(0, 300) : null,
   })
-  void append(`${line}\n`).catch(() => {})
+  void append(`${line}\n`).catch(ignoreFailure('write the sign-in log'))
 }
 
 async function append(line: string): Promise<void> {

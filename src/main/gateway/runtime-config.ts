@@ -1,4 +1,5 @@
 import { isPlainObject } from '@velto/api-client/json'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { guardedFetch, readText } from '@velto/desktop-shared/net-guard'
 import type { IceServer, PageConfig } from '../../shared/bridge'
 import { checkHost, HOST_NAME } from '../base/untrusted'
@@ -66,7 +67,10 @@ export function pageConfigReader(originFor: (host: string) => string): (host: st
     let config = known.get(host)
     if (!config) {
       config = read(host)
-        .catch(() => ({}))
+        .catch((error: unknown) => {
+          ignoreFailure('read the call settings')(error)
+          return {}
+        })
         .then(result => {
           if (Object.keys(result).length === 0) known.delete(host)
           return result

@@ -1,6 +1,7 @@
 import type { IssuedSession } from '@velto/api-client'
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
 import { MemoryTokenStore, TokenView } from '@velto/api-client/token-store'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { savePcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { randomUUID } from 'node:crypto'
 import type { Result } from '../../shared/bridge'
@@ -17,6 +18,7 @@ let lastChange: Promise<unknown> = Promise.resolve()
 /** The session changes in one place at a time: two changes at once would mix their tokens. */
 function inTurn<T>(change: () => Promise<T>): Promise<T> {
   const turn = lastChange.then(change)
+  // The caller gets the rejection; the queue only waits.
   lastChange = turn.catch(() => {})
   return turn
 }
@@ -63,9 +65,7 @@ function logOut({ account, accessToken, refreshToken }: HeldSession): void {
   const tokens = new MemoryTokenStore()
   Object.assign(tokens, { accessToken, refreshToken })
   const transport = transportFor(account.host, undefined, tokens, () => account.deviceId)
-  void authEndpoints(transport)
-    .logout()
-    .catch(() => {})
+  void authEndpoints(transport).logout().catch(ignoreFailure('log out at the server'))
 }
 
 /** The end of every road: keeps the session that a company issued and works with it. */
@@ -124,8 +124,9 @@ async function sharePcSignIn(address: string, company: string): Promise<void> {
     if (pcToken !== null && transport === host.companyTransport) {
       await savePcSignIn({ host: address, company, pcToken })
     }
-  } catch {
-    // The person is signed in here all the same.
+  } catch (error) {
+    // The sign-in to this app has succeeded regardless.
+    ignoreFailure('share the PC sign-in')(error)
   }
 }
 

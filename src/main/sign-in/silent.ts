@@ -1,4 +1,5 @@
 import { isSafeCompanyHost, statusOf, ticketOf } from '@velto/desktop-shared/central'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { clearPcSignIn, readPcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { safeStorage } from 'electron'
 import { signInAt, spendTicket } from '../session/transport'
@@ -17,6 +18,7 @@ export async function signInFromPc(): Promise<void> {
     const { issued, address } = await spendTicket(ticket)
     await finishSignIn(issued, address, attempt, false)
   } catch (error) {
+    ignoreFailure('silent sign-in')(error)
     if (statusOf(error) === 401) await clearPcSignIn(grant.pcToken)
   }
 }

@@ -1,5 +1,6 @@
 import type { IssuedSession } from '@velto/api-client'
 import type { TokenSet, TokenStore } from '@velto/api-client/token-store'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { FILES } from './durable'
 import { type Account, normaliseAccount, SettingsStore } from './settings'
 import { ACCOUNT_SECRET, type Cipher, REFRESH_SECRET, SessionVault } from './vault'
@@ -146,7 +147,7 @@ export class SignInStorage {
   }
 
   async settled(): Promise<void> {
-    if (this.#outdated) await this.#writeBoth().catch(() => {})
+    if (this.#outdated) await this.#writeBoth().catch(ignoreFailure('retry saving the session'))
     await this.secrets.settled()
     await this.settings.settled()
   }
@@ -165,7 +166,7 @@ export class SignInStorage {
     this.#outdated = true
     while (this.#outdated) {
       await this.#files.wait(WRITE_AGAIN_MS)
-      await this.#writeBoth().catch(() => {})
+      await this.#writeBoth().catch(ignoreFailure('retry saving the session'))
     }
   }
 

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { mkdir, open, readFile, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
@@ -26,7 +27,7 @@ export const FILES: FileOperations = {
     }
   },
   rename,
-  remove: path => rm(path, { force: true }).catch(() => {}),
+  remove: path => rm(path, { force: true }).catch(ignoreFailure('remove a temporary file')),
   wait: ms => pause(ms),
 }
 

@@ -1,4 +1,5 @@
 import { meetingsEndpoints } from '@velto/api-client/endpoints/meetings/index'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { app, Menu, type MenuItemConstructorOptions, shell } from 'electron'
 import { join } from 'node:path'
 import { endSession } from '../session/session'
@@ -34,10 +35,10 @@ export async function refreshMeetings(): Promise<void> {
   if (!transport) return
   const known = await meetingsEndpoints(transport)
     .meetings.upcoming({ days: 1, pageSize: 25, live: true })
-    .then(trayMeetingsFrom, () => null)
+    .then(trayMeetingsFrom, ignoreFailure('load the tray meetings'))
   // Another company's meetings, or another company's failure, say nothing about this one.
   if (transport !== host.companyTransport) return
-  meetings = known
+  meetings = known ?? null
   refreshTray()
 }
 
@@ -54,7 +55,7 @@ function menuOf(entry: TrayItem): MenuItemConstructorOptions {
     label,
     enabled,
     ...(checked !== undefined && { type: 'checkbox', checked }),
-    click: () => void runTrayAction(action).catch(() => {}),
+    click: () => void runTrayAction(action).catch(ignoreFailure(`tray action ${action.kind}`)),
   }
 }
 

@@ -1,4 +1,5 @@
 import { storeEndpoints } from '@velto/api-client/endpoints/store'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { downloadTo, guardedFetch, hashFile } from '@velto/desktop-shared/net-guard'
 import { app, Notification } from 'electron'
 import { spawn } from 'node:child_process'
@@ -54,8 +55,8 @@ export async function checkForUpdate(): Promise<void> {
     if (!verifyDownload(offer, got)) return
     setReadyUpdate({ offer, file })
     tell(fill(words()['update.readyTitle'], { version: offer.version }), words()['update.readyBody'])
-  } catch {
-    // The person can do nothing about it.
+  } catch (error) {
+    ignoreFailure('check for an update')(error)
   } finally {
     checking = false
   }
@@ -75,7 +76,10 @@ function tell(title: string, body = ''): void {
 export async function installUpdate(): Promise<Result> {
   if (!readyUpdate || installing) return fail('errors.unexpected')
   installing = true
-  const failure = await start(readyUpdate).catch(() => 'errors.unexpected')
+  const failure = await start(readyUpdate).catch((error: unknown) => {
+    ignoreFailure('start the installer')(error)
+    return 'errors.unexpected'
+  })
   // Once the installer runs there is no second one.
   installing = failure === null
   if (failure !== null) return fail(failure)
