@@ -1,3 +1,4 @@
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { app, nativeImage, net, Tray } from 'electron'
 import { CHANNEL } from '../shared/bridge'
@@ -14,6 +15,8 @@ import { logSignIn } from './base/sign-in-log'
 import { signInFromPc } from './sign-in/silent'
 import { refreshTray } from './tray/tray'
 import { createWindow, sendToPage, showWindow } from './window/window'
+
+process.on('unhandledRejection', ignoreFailure('unhandled rejection'))
 
 let starting = true
 /** A second start while this one is still under way asks for the window that is about to come. */
