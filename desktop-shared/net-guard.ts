@@ -23,7 +23,7 @@ export function isLoopback(hostname: string): boolean {
 
 let networkFetch: Fetch | undefined
 
-/** Makes the runtime's own network stack, with its proxies and certificates, the sender of every guarded fetch. */
+/** Routes every guarded fetch through the runtime's network stack, with its proxies and certificates. */
 export function useNetworkFetch(send: Fetch): void {
   networkFetch = send
 }
@@ -77,7 +77,7 @@ export async function readText(
   return read && new TextDecoder().decode(Buffer.concat(read.chunks))
 }
 
-/** Leaves the finished file or none: an earlier one is replaced only by a complete new one. */
+/** Downloads atomically: an existing file is replaced only by a complete new one. */
 export async function downloadTo(
   send: Fetch,
   url: string,

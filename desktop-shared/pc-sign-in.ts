@@ -12,7 +12,7 @@ export interface PcSignIn {
   savedAt: number
 }
 
-/** The same in every app that shares the file. It tells the apps' data from others'; the secret is Windows' own key. */
+/** DPAPI entropy, the same in every app that shares the file. Not a secret: the key is Windows' own. */
 const ENTROPY = 'velto-group/pc-sign-in/1'
 const HOST = /^[a-z0-9.-]{1,253}(:\d{1,5})?$/
 
@@ -22,7 +22,7 @@ function pcSignInPath(): string | null {
   return process.platform === 'win32' && APPDATA ? join(APPDATA, 'Velto Group', 'pc-sign-in.dat') : null
 }
 
-/** Windows' data protection for the person who is signed in to the PC. What it works on never is an argument. */
+/** Runs DPAPI for the current Windows user. The data goes over stdin, never on the command line. */
 function dpapi(direction: 'Protect' | 'Unprotect', base64: string): Promise<string> {
   const command = [
     "$ErrorActionPreference = 'Stop'",
@@ -38,7 +38,7 @@ function dpapi(direction: 'Protect' | 'Unprotect', base64: string): Promise<stri
       if (error || !output) reject(new Error('dpapi'))
       else resolve(output.trim())
     })
-    // A child that ends before it has read everything breaks the pipe; its exit code tells.
+    // A child that exits early breaks the pipe; its exit code reports the failure.
     child.stdin?.on('error', () => {}).end(base64)
   })
 }
@@ -66,7 +66,7 @@ export async function readPcSignIn(): Promise<PcSignIn | null> {
   }
 }
 
-/** Whether the grant is on the disk. */
+/** Resolves to whether the grant was saved. */
 export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 'savedAt'>): Promise<boolean> {
   const path = pcSignInPath()
   if (!path) return false

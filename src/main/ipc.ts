@@ -41,7 +41,7 @@ type AnswerTo<Channel> = Channel extends keyof Answers ? Answers[Channel] : Resu
 /** What the page sent is `unknown`, so that no handler can use it unchecked. */
 type Handler<Answer> = (args: readonly unknown[], senderId: number) => Answer | Promise<Answer>
 
-/** A handler behind the check of its one argument; what fails the check is answered with `refusal`. */
+/** Validates a handler's single argument; an invalid one is answered with `refusal`. */
 const checked =
   <Value, Answer>(
     check: (sent: unknown) => Value | null,
@@ -56,7 +56,7 @@ const checked =
 const switchFrom = (sent: unknown): boolean | null => (typeof sent === 'boolean' ? sent : null)
 const localeFrom = (sent: unknown): LocaleCode | null => LOCALES.find(locale => locale === sent) ?? null
 
-/** Everything the page can say to the host. */
+/** One handler for each IPC channel of the page. */
 const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   [CHANNEL.getState]: buildState,
   [CHANNEL.api]: ([request], senderId) =>
@@ -82,7 +82,7 @@ const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   }),
   [CHANNEL.unread]: ([count, flash]) => {
     const report = checkUnread(count, flash)
-    // One that was under way when the session ended would bring the former person's number back.
+    // A report in flight when the session ended would restore the previous user's count.
     if (report && signedIn()) setUnread(report.count, report.flash)
   },
   [CHANNEL.showWindow]: showWindow,

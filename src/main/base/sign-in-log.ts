@@ -6,7 +6,7 @@ import { dataDir, VERSION } from './launch'
 const SIGN_IN_LOG = join(dataDir, 'sign-in.log')
 const MAX_BYTES = 256_000
 
-/** Notes a failure for support. It can neither fail nor hold up what failed. */
+/** Logs a failure for support. Never throws and never blocks the caller. */
 export function logSignIn(stage: string, host: string | null, error: unknown): void {
   const { name, code, status, message } = (error ?? {}) as Record<string, unknown>
   const line = JSON.stringify({

@@ -55,7 +55,7 @@ export function pageConfigFrom(text: string): PageConfig {
   return config
 }
 
-/** Reads each company's settings once; a company that gave nothing usable is asked again the next time. */
+/** Caches each company's settings; an empty result is not cached. */
 export function pageConfigReader(originFor: (host: string) => string): (host: string) => Promise<PageConfig> {
   const known = new Map<string, Promise<PageConfig>>()
   const read = async (host: string): Promise<PageConfig> => {

@@ -38,7 +38,7 @@ export function transportFor(
   })
 }
 
-/** Holds no token: its calls neither carry the stored ones nor can they end a session. */
+/** A transport without tokens: its requests neither carry the stored ones nor can they end a session. */
 const anonymousAt = (address: string) => transportFor(address, undefined, NO_TOKENS)
 
 export const signInAt = (address: string) => authEndpoints(anonymousAt(address))

@@ -128,7 +128,7 @@ async function signInAtAddress(who: Login, password: string, typed: string, atte
   }
 }
 
-/** Answers where the code went, as the server shows it. */
+/** Sends an MFA code and returns the masked address or phone number that it went to. */
 export async function sendCode(method: unknown): Promise<Result<string>> {
   const { central, pending } = host
   if (central?.waitingForCode) {

@@ -6,7 +6,7 @@ import { signInAt, spendTicket } from '../session/transport'
 import { finishSignIn } from '../session/session'
 import { host } from '../state/host'
 
-/** Signs the person in whom another of the maker's apps on this PC has signed in. Once they sign in here, they win. */
+/** Signs in with the grant that another of the maker's apps left on this PC. A manual sign-in aborts it. */
 export async function signInFromPc(): Promise<void> {
   const attempt = host.attempt.signal
   if (host.companyTransport || !safeStorage.isEncryptionAvailable()) return

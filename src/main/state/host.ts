@@ -9,17 +9,17 @@ import { InFlight } from '../gateway/forward'
 import { chooseLocale, COPY, type HostWords } from '../base/texts'
 import { dataDir } from '../base/launch'
 
-/** All that the host knows while it runs. Every module of the host reads it, and changes what is its own. */
+/** The host's runtime state. Any module may read it; each writes only its own fields. */
 interface Host {
   window: BrowserWindow | null
   tray: Tray | null
-  /** The window may close for real. */
+  /** The app is quitting, so closing the window destroys it instead of hiding it. */
   quitting: boolean
   /** The signed-in company's transport. */
   companyTransport: HttpTransport | null
   /** That transport's own view of the tokens, to be dropped with it. */
   companyTokens: TokenView | null
-  /** The attempt to sign in or to switch that counts. */
+  /** Aborted when a newer sign-in or switch starts. */
   attempt: AbortController
   /** The central sign-in under way. */
   central: CentralSignIn | null
@@ -54,7 +54,7 @@ export const storage = new SignInStorage(join(dataDir, 'settings.json'), join(da
 
 export const inFlight = new InFlight()
 
-/** The main window while it can be used. */
+/** The main window, or null when there is none or it was destroyed. */
 export function liveWindow(): BrowserWindow | null {
   return host.window?.isDestroyed() ? null : host.window
 }

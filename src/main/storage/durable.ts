@@ -76,7 +76,7 @@ export class WriteChain {
     return this.#last
   }
 
-  /** Completes when every write asked for so far has ended, well or not. */
+  /** Resolves when every write queued so far has settled. */
   settled(): Promise<void> {
     return this.#last.catch(() => {})
   }

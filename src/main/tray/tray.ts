@@ -13,7 +13,7 @@ import { openRoute, showWindow } from '../window/window'
 
 let meetings: TrayMeeting[] | null = null
 
-/** Shows the host's state as it is now. */
+/** Rebuilds the tray's menu and tooltip from the host's state. */
 export function refreshTray(): void {
   if (!host.tray) return
   const plan = trayPlan({
@@ -36,7 +36,7 @@ export async function refreshMeetings(): Promise<void> {
   const known = await meetingsEndpoints(transport)
     .meetings.upcoming({ days: 1, pageSize: 25, live: true })
     .then(trayMeetingsFrom, ignoreFailure('load the tray meetings'))
-  // Another company's meetings, or another company's failure, say nothing about this one.
+  // Ignore the result if the company changed meanwhile.
   if (transport !== host.companyTransport) return
   meetings = known ?? null
   refreshTray()
@@ -59,7 +59,7 @@ function menuOf(entry: TrayItem): MenuItemConstructorOptions {
   }
 }
 
-/** There is no place beside a menu to tell of a failure. */
+/** Failures are not shown: the menu has closed by then. */
 async function runTrayAction(action: TrayAction): Promise<unknown> {
   switch (action.kind) {
     case 'open':

@@ -26,7 +26,7 @@ import { showWindow } from '../window/window'
 /** A downloaded and verified installer. */
 interface ReadyUpdate {
   offer: UpdateOffer
-  /** Its full path on this PC. */
+  /** The installer's full path on this PC. */
   file: string
 }
 
@@ -62,7 +62,7 @@ export async function checkForUpdate(): Promise<void> {
   }
 }
 
-/** Kept, or its click would be lost with it. */
+/** Held so that the notification and its click handler are not garbage-collected. */
 let notice: Notification | null = null
 
 function tell(title: string, body = ''): void {
@@ -72,7 +72,7 @@ function tell(title: string, body = ''): void {
   notice.show()
 }
 
-/** Starts the installer and quits, for it can't replace a program that runs. */
+/** Starts the installer and quits, because the installer can't replace a running program. */
 export async function installUpdate(): Promise<Result> {
   if (!readyUpdate || installing) return fail('errors.unexpected')
   installing = true
@@ -80,14 +80,14 @@ export async function installUpdate(): Promise<Result> {
     ignoreFailure('start the installer')(error)
     return 'errors.unexpected'
   })
-  // Once the installer runs there is no second one.
+  // Stays set once the installer runs, so that no second one is started.
   installing = failure === null
   if (failure !== null) return fail(failure)
   app.quit()
   return OK
 }
 
-/** A menu is gone once something was chosen there, so the desktop tells of a failure. */
+/** The tray menu closes on a click, so a failure is shown as a notification. */
 export async function installFromMenu(): Promise<void> {
   if (!readyUpdate || installing) return
   const { version } = readyUpdate.offer
@@ -98,7 +98,7 @@ export async function installFromMenu(): Promise<void> {
 /** The message key of what went wrong, or null once the installer runs. */
 async function start({ offer, file }: ReadyUpdate): Promise<string | null> {
   await storage.settled()
-  // Last of all, so that little time is left to change the file after the check.
+  // Verified last, to leave little time for the file to change before it runs.
   if (!verifyDownload(offer, await hashFile(file))) {
     setReadyUpdate(null)
     return 'appMode.windows.updateFailed'

@@ -7,7 +7,7 @@ import { pickScreen } from './pick-screen'
 import { liveWindow } from '../state/host'
 import { assetFor, CSP, decideDisplayCapture, decidePermission, decidePermissionCheck } from './policy'
 
-/** What pages may be granted. Set before any page exists. */
+/** Installs the permission handlers. Call before any page exists. */
 export function guardPermissions(): void {
   const { defaultSession } = session
   defaultSession.setPermissionRequestHandler((contents, permission, answer, details) => {
@@ -37,7 +37,7 @@ export function guardPermissions(): void {
     void (allowed ? pickScreen() : Promise.resolve(null))
       .catch(ignoreFailure('pick a screen'))
       .then(video => answer(video ? { video } : {}))
-      // The page learns of a refusal, and the host gets an error for having given none of the video asked for.
+      // `answer` throws when it is given no video, although the page does receive the refusal.
       .catch(ignoreFailure('answer a capture request'))
   })
 }
@@ -47,7 +47,7 @@ function isOurTopFrame(frame: WebFrameMain | null): boolean {
   return frame !== null && frame.processId === top?.processId && frame.routingId === top.routingId
 }
 
-/** Serves the page's files, each with the page's policy. */
+/** Serves the page's files, each with the content security policy. */
 export function servePage(): void {
   protocol.handle(SCHEME, async ({ url }) => {
     const asset = assetFor(url, RENDERER_ROOT)

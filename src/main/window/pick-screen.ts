@@ -6,7 +6,7 @@ import { iconPath } from '../base/launch'
 
 let picking = false
 
-/** Lets the person choose what the page may capture. A second wish meanwhile gets nothing. */
+/** Lets the person choose what the page may capture. A second request while the picker is open gets null. */
 export async function pickScreen(): Promise<DesktopCapturerSource | null> {
   if (picking) return null
   picking = true

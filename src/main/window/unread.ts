@@ -5,7 +5,7 @@ import { host, liveWindow, words } from '../state/host'
 
 let unread = 0
 
-/** Shows how many messages wait, and asks for attention when the person looks elsewhere. */
+/** Shows the unread count; with `flash`, also flashes the taskbar button unless the window has focus. */
 export function setUnread(count: number, flash: boolean): void {
   unread = count
   showBadge()
@@ -14,7 +14,7 @@ export function setUnread(count: number, flash: boolean): void {
   if (flash && window && !window.isFocused()) window.flashFrame(true)
 }
 
-/** Windows forgets the badge whenever the taskbar button goes. */
+/** Windows drops the badge with the taskbar button, so this runs again whenever the window is shown. */
 export function showBadge(): void {
   const bitmap = badgeBitmap(unread)
   const size = { width: BADGE_SIZE, height: BADGE_SIZE }

@@ -15,7 +15,7 @@ export function createWindow(hidden: boolean): void {
     minWidth: 900,
     minHeight: 600,
     show: false,
-    // A page painted before its window was ever shown would count as looked at.
+    // A page painted before its window was ever shown would report itself as visible.
     paintWhenInitiallyHidden: !hidden,
     title: PRODUCT,
     icon: iconPath,
@@ -50,7 +50,7 @@ export function createWindow(hidden: boolean): void {
   void window.loadURL(PAGE_URL)
 }
 
-/** The page stays where it is; links open in the system's browser. */
+/** Blocks navigation; links open in the system's browser. */
 function keepOnPage(window: BrowserWindow): void {
   const { webContents } = window
   webContents.on('will-navigate', event => {
