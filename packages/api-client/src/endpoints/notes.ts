@@ -13,7 +13,7 @@ import type { FileBytes } from './files'
 import { type Id, path } from './path'
 import { verbs } from './verbs'
 
-/** The meetings app and the assistant keep notes behind two doors that take the same calls. */
+/** The meetings app and the assistant serve the same notes API under two base paths. */
 function notesCalls(transport: Transport, door: '/meetings/notes' | '/ai/notes') {
   const { get, post, patch, del } = verbs(transport)
   return {
