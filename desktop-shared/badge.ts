@@ -1,4 +1,4 @@
-/** The number on the taskbar button, drawn dot by dot: no picture file can hold every number. */
+/** The taskbar's unread badge, rendered pixel by pixel because no set of image files covers every number. */
 
 export const BADGE_SIZE = 16
 
@@ -8,7 +8,7 @@ const RADIUS = BADGE_SIZE / 2
 const DISC = [38, 38, 220, 255]
 const INK = [255, 255, 255, 255]
 
-/** Three dots wide, five high. */
+/** Each glyph is three cells wide and five high. */
 const GLYPHS: Record<string, string> = {
   1: '010 110 010 010 111',
   2: '111 001 111 100 111',
@@ -22,7 +22,7 @@ const GLYPHS: Record<string, string> = {
   '+': '000 010 111 010 000',
 }
 
-/** What the page reports, as far as it makes sense. */
+/** Validates the page's unread report. */
 export function checkUnread(count: unknown, flash: unknown): { count: number; flash: boolean } | null {
   if (typeof count !== 'number' || !Number.isFinite(count) || count < 0 || typeof flash !== 'boolean') return null
   return { count: Math.min(Math.floor(count), MOST_UNREAD), flash }

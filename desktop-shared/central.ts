@@ -1,7 +1,7 @@
 import type { CompanyAnswer, IssuedSession, PortalEntryResult, TicketAnswer } from '@velto/api-client'
 import { PLATFORM_BASE_DOMAIN } from './shop-address'
 
-// Servers write a company's id as a text or a number; from here on it is a text.
+// Servers send a company's id as a string or a number; from here on it is a string.
 
 export interface Ticket extends TicketAnswer {
   tenantId: string
@@ -35,7 +35,7 @@ export type CentralStep =
   | { kind: 'choose'; companies: Company[] }
   | { kind: 'signedIn'; session: IssuedSession; host: string }
   | { kind: 'failed'; key: string }
-  /** The attempt was cancelled or started anew meanwhile: nobody waits for this step any more. */
+  /** The attempt was cancelled or restarted meanwhile: ignore this step. */
   | { kind: 'dropped' }
 
 type Stage = 'login' | 'mfa' | 'enter'
@@ -137,13 +137,13 @@ export function recordingCentral(api: CentralApi): { api: CentralApi; lastStatus
 
 const failed = (key: string): CentralStep => ({ kind: 'failed', key })
 
-/** One person's way through the central host into a company. Whatever happens is a step; nothing throws. */
+/** The state machine of a sign-in through the central host. Every outcome is returned as a step; nothing throws. */
 export class CentralSignIn {
   readonly #deps: CentralDeps
   #challenge: string | null = null
   #portalToken: string | null = null
   #companies: Company[] = []
-  /** Another one with every start and cancel, so that an old call's answer is known as such. */
+  /** Replaced on every start and cancel, so that stale responses can be recognised. */
   #attempt = Symbol()
 
   constructor(deps: CentralDeps) {
@@ -167,7 +167,7 @@ export class CentralSignIn {
     )
   }
 
-  /** The challenge stays, whether the code could be sent or not. */
+  /** The MFA challenge stays valid whether or not the code could be sent. */
   async sendEmailCode(): Promise<{ ok: true; to: string } | { ok: false; key: string }> {
     if (this.#challenge === null) return { ok: false, key: 'library.error.mfaRefused' }
     try {

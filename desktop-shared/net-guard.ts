@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { createReadStream } from 'node:fs'
 import { mkdir, open, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
+import { ignoreFailure } from './ignore-failure'
 
 export type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
 
@@ -22,7 +23,7 @@ export function isLoopback(hostname: string): boolean {
 
 let networkFetch: Fetch | undefined
 
-/** Makes the runtime's own network stack, with its proxies and certificates, the sender of every guarded fetch. */
+/** Routes every guarded fetch through the runtime's network stack, with its proxies and certificates. */
 export function useNetworkFetch(send: Fetch): void {
   networkFetch = send
 }
@@ -55,7 +56,7 @@ export async function readCapped(
     if (done) return read
     read.bytes += value.byteLength
     if (read.bytes > maxBytes) {
-      await reader.cancel().catch(() => {})
+      await reader.cancel().catch(ignoreFailure('cancel an oversized response'))
       return null
     }
     if (sink) await sink(value)
@@ -76,7 +77,7 @@ export async function readText(
   return read && new TextDecoder().decode(Buffer.concat(read.chunks))
 }
 
-/** Leaves the finished file or none: an earlier one is replaced only by a complete new one. */
+/** Downloads atomically: an existing file is replaced only by a complete new one. */
 export async function downloadTo(
   send: Fetch,
   url: string,
@@ -97,19 +98,20 @@ export async function downloadTo(
       }),
     )
     await file.sync()
-  } catch {
+  } catch (error) {
+    ignoreFailure('flush a download')(error)
     read = null
   } finally {
-    await file.close().catch(() => {})
+    await file.close().catch(ignoreFailure('close a download'))
   }
   if (!read) {
-    await rm(partial, { force: true }).catch(() => {})
+    await rm(partial, { force: true }).catch(ignoreFailure('remove a partial download'))
     return null
   }
   try {
     await rename(partial, target)
   } catch (error) {
-    await rm(partial, { force: true }).catch(() => {})
+    await rm(partial, { force: true }).catch(ignoreFailure('remove a partial download'))
     throw error
   }
   return { bytes: read.bytes, sha256: hash.digest('hex') }
@@ -124,7 +126,8 @@ export async function hashFile(path: string): Promise<Download | null> {
       hash.update(chunk)
     }
     return { bytes, sha256: hash.digest('hex') }
-  } catch {
+  } catch (error) {
+    ignoreFailure('hash a file')(error)
     return null
   }
 }
@@ -141,7 +144,8 @@ async function getWithin<T>(
   try {
     const response = await send(url, { headers, signal: stopper.signal })
     return response.status === 200 ? await read(response) : null
-  } catch {
+  } catch (error) {
+    ignoreFailure('fetch a file')(error)
     return null
   } finally {
     clearTimeout(timer)

@@ -1,6 +1,7 @@
 import { execFile } from 'node:child_process'
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import { ignoreFailure } from './ignore-failure'
 
 /** Lets every app of the maker on this PC sign the same person in. */
 export interface PcSignIn {
@@ -11,7 +12,7 @@ export interface PcSignIn {
   savedAt: number
 }
 
-/** The same in every app that shares the file. It tells the apps' data from others'; the secret is Windows' own key. */
+/** DPAPI entropy, the same in every app that shares the file. Not a secret: the key is Windows' own. */
 const ENTROPY = 'velto-group/pc-sign-in/1'
 const HOST = /^[a-z0-9.-]{1,253}(:\d{1,5})?$/
 
@@ -21,7 +22,7 @@ function pcSignInPath(): string | null {
   return process.platform === 'win32' && APPDATA ? join(APPDATA, 'Velto Group', 'pc-sign-in.dat') : null
 }
 
-/** Windows' data protection for the person who is signed in to the PC. What it works on never is an argument. */
+/** Runs DPAPI for the current Windows user. The data goes over stdin, never on the command line. */
 function dpapi(direction: 'Protect' | 'Unprotect', base64: string): Promise<string> {
   const command = [
     "$ErrorActionPreference = 'Stop'",
@@ -37,7 +38,7 @@ function dpapi(direction: 'Protect' | 'Unprotect', base64: string): Promise<stri
       if (error || !output) reject(new Error('dpapi'))
       else resolve(output.trim())
     })
-    // A child that ends before it has read everything breaks the pipe; its exit code tells.
+    // A child that exits early breaks the pipe; its exit code reports the failure.
     child.stdin?.on('error', () => {}).end(base64)
   })
 }
@@ -65,7 +66,7 @@ export async function readPcSignIn(): Promise<PcSignIn | null> {
   }
 }
 
-/** Whether the grant is on the disk. */
+/** Resolves to whether the grant was saved. */
 export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 'savedAt'>): Promise<boolean> {
   const path = pcSignInPath()
   if (!path) return false
@@ -77,7 +78,8 @@ export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 's
     await writeFile(temporary, sealed)
     await rename(temporary, path)
     return true
-  } catch {
+  } catch (error) {
+    ignoreFailure('save the PC sign-in')(error)
     return false
   }
 }
@@ -85,5 +87,6 @@ export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 's
 /** Empties the file of a grant that was refused, unless another app has put a newer one there. */
 export async function clearPcSignIn(onlyIf: string): Promise<void> {
   const path = pcSignInPath()
-  if (path && (await readPcSignIn())?.pcToken === onlyIf) await writeFile(path, '').catch(() => {})
+  if (path && (await readPcSignIn())?.pcToken === onlyIf)
+    await writeFile(path, '').catch(ignoreFailure('clear the PC sign-in'))
 }

@@ -6,10 +6,10 @@ import { cutText } from '@velto/core/cut-text'
  */
 
 export interface PickerSource {
-  /** Whatever another program calls its window. */
+  /** The window's title, set by another program and so untrusted. */
   name: string
   kind: 'screen' | 'window'
-  /** The picture at this width as a PNG data address, or the empty text. */
+  /** The thumbnail at this width as a PNG data URL, or the empty string. */
   thumbnail(width: number): string
 }
 
@@ -23,7 +23,7 @@ export interface PickerWords {
 const PICK_ORIGIN = 'https://screen-picker.invalid'
 
 export const THUMBNAIL = { width: 320, height: 180 }
-/** With many windows open smaller pictures must do, at last none. */
+/** Thumbnail widths to try until the page fits into a URL; 0 leaves the thumbnails out. */
 const WIDTHS = [THUMBNAIL.width, 160, 80, 0]
 /** Chromium refuses an address of more than 2 MB. */
 const LONGEST_ADDRESS = 2_000_000
@@ -98,11 +98,11 @@ export function pickerHtml(
   ].join('')
 }
 
-/** The page as an address that a window can load, with the largest pictures for which there is room. */
+/** The picker page as a data URL, with the largest thumbnails that fit. */
 export function pickerAddress(...page: [readonly PickerSource[], PickerWords, string, 'ltr' | 'rtl']): string {
   for (const width of WIDTHS) {
     const html = pickerHtml(...page, width)
-    // Encoding only makes it longer, and takes its time.
+    // Skip the slow encoding when the HTML alone is too long.
     if (html.length > LONGEST_ADDRESS) continue
     const address = `data:text/html;charset=utf-8,${encodeURIComponent(html)}`
     if (address.length <= LONGEST_ADDRESS) return address
@@ -110,7 +110,7 @@ export function pickerAddress(...page: [readonly PickerSource[], PickerWords, st
   return ''
 }
 
-/** The place in the list of the source that a link stands for; null for "Cancel" and for any other address. */
+/** The index of the source that a link stands for; null for "Cancel" and for any other URL. */
 export function pickFromUrl(address: string, count: number): number | null {
   const url = URL.canParse(address) ? new URL(address) : null
   const [, digits] = /^\/+(\d{1,4})$/.exec(url?.origin === PICK_ORIGIN ? url.pathname : '') ?? []

@@ -1,8 +1,8 @@
 import { RESERVED_SLUGS, SLUG_MAX_LENGTH, SLUG_MIN_LENGTH } from '@velto/core'
 
 /**
- * The platform's own domain; a company on it answers at <slug>.<domain>. This one can belong to nobody: a build for
- * real use names the platform's own, or people's passwords would go to whoever owns a made-up one.
+ * The platform's domain; a company on it answers at <slug>.<domain>. This default can't be registered. A production
+ * build must set the real one: a made-up domain would send people's passwords to whoever owns it.
  */
 export const PLATFORM_BASE_DOMAIN = 'veltosuite.example'
 

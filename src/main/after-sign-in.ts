@@ -6,11 +6,11 @@ import { checkForUpdate } from './updates/updater'
 const MEETINGS_EVERY_MS = 5 * 60_000
 const UPDATE_EVERY_MS = 6 * 60 * 60_000
 
-/** Who is signed in, and where. */
+/** Identifies the current session: host, tenant and user. */
 let session: string | null = null
 let timersRun = false
 
-/** Whatever road led to another person or company: the icon and the badge never show what the former one left. */
+/** Resets the tray's meetings and the unread badge whenever the user or the company changes. */
 export function followSession(): void {
   const { account } = storage.settings.value
   const current = account && signedIn() ? [account.host, account.tenantId, account.userId].join(' ') : null
@@ -21,7 +21,7 @@ export function followSession(): void {
   if (host.companyTransport) afterSignIn()
 }
 
-/** The timers stay for good; while nobody is signed in they do nothing. */
+/** The timers are never cleared; while nobody is signed in they do nothing. */
 function afterSignIn(): void {
   void refreshMeetings()
   void checkForUpdate()

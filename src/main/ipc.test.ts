@@ -5,8 +5,9 @@ import type { CentralSignIn } from '@velto/desktop-shared/central'
 import type { BrowserWindow } from 'electron'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { CHANNEL, type HostState } from '../shared/bridge'
-import { enterCompany } from './session/transport'
+import { enterCompany } from './session/session'
 import { host, storage } from './state/host'
+import { buildState, onStateChange } from './state/page-state'
 import { registerIpc } from './ipc'
 import { PAGE_URL } from './window/policy'
 
@@ -42,7 +43,8 @@ vi.mock('electron', () => {
 afterAll(() => rmSync(electron.folder, { recursive: true, force: true }))
 
 const pushed: HostState[] = []
-const page = { id: 1, send: (_channel: string, state: HostState) => pushed.push(state) }
+onStateChange(() => pushed.push(buildState()))
+const page = { id: 1 }
 host.window = { isDestroyed: () => false, webContents: page } as unknown as BrowserWindow
 registerIpc()
 

@@ -1,4 +1,5 @@
 import { checkUnread } from '@velto/desktop-shared/badge'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { ipcMain, type IpcMainEvent, type IpcMainInvokeEvent } from 'electron'
 import {
   CHANNEL,
@@ -16,7 +17,7 @@ import { answerPage } from './gateway/forward'
 import { pageConfigFor } from './session/transport'
 import { endSession } from './session/session'
 import { listCompaniesForSwitch } from './sign-in/company-switch'
-import { host, inFlight, signedIn, storage } from './state/host'
+import { host, inFlight, liveWindow, signedIn, storage } from './state/host'
 import { buildState } from './state/page-state'
 import { setStartWithWindows } from './tray/login-item'
 import { laneFor } from './gateway/lanes'
@@ -26,7 +27,7 @@ import { logSignIn } from './base/sign-in-log'
 import { refreshTray } from './tray/tray'
 import { setUnread } from './window/unread'
 import { installUpdate } from './updates/updater'
-import { liveWindow, showWindow } from './window/window'
+import { showWindow } from './window/window'
 import { isTrustedSender } from './window/policy'
 
 interface Answers extends Record<SendChannel, void> {
@@ -40,7 +41,7 @@ type AnswerTo<Channel> = Channel extends keyof Answers ? Answers[Channel] : Resu
 /** What the page sent is `unknown`, so that no handler can use it unchecked. */
 type Handler<Answer> = (args: readonly unknown[], senderId: number) => Answer | Promise<Answer>
 
-/** A handler behind the check of its one argument; what fails the check is answered with `refusal`. */
+/** Validates a handler's single argument; an invalid one is answered with `refusal`. */
 const checked =
   <Value, Answer>(
     check: (sent: unknown) => Value | null,
@@ -55,7 +56,7 @@ const checked =
 const switchFrom = (sent: unknown): boolean | null => (typeof sent === 'boolean' ? sent : null)
 const localeFrom = (sent: unknown): LocaleCode | null => LOCALES.find(locale => locale === sent) ?? null
 
-/** Everything the page can say to the host. */
+/** One handler for each IPC channel of the page. */
 const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   [CHANNEL.getState]: buildState,
   [CHANNEL.api]: ([request], senderId) =>
@@ -81,7 +82,7 @@ const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   }),
   [CHANNEL.unread]: ([count, flash]) => {
     const report = checkUnread(count, flash)
-    // One that was under way when the session ended would bring the former person's number back.
+    // A report in flight when the session ended would restore the previous user's count.
     if (report && signedIn()) setUnread(report.count, report.flash)
   },
   [CHANNEL.showWindow]: showWindow,
@@ -121,7 +122,7 @@ export function registerIpc(): void {
       })
     } else {
       ipcMain.on(channel, (event, ...args) => {
-        if (trusted(event)) void run(args, event.sender.id).catch(() => {})
+        if (trusted(event)) void run(args, event.sender.id).catch(ignoreFailure(`message ${channel}`))
       })
     }
   }

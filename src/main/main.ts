@@ -1,9 +1,12 @@
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { app, nativeImage, net, Tray } from 'electron'
+import { CHANNEL } from '../shared/bridge'
 import { followSession } from './after-sign-in'
 import { firstInstance, iconPath, startedHidden } from './base/launch'
-import { enterCompany } from './session/transport'
+import { enterCompany } from './session/session'
 import { host, storage } from './state/host'
+import { buildState, onStateChange } from './state/page-state'
 import { registerIpc } from './ipc'
 import { importLegacyChoices } from './storage/legacy'
 import { applyLoginItem } from './tray/login-item'
@@ -11,11 +14,18 @@ import { guardPermissions, servePage } from './window/page-session'
 import { logSignIn } from './base/sign-in-log'
 import { signInFromPc } from './sign-in/silent'
 import { refreshTray } from './tray/tray'
-import { createWindow, showWindow } from './window/window'
+import { createWindow, sendToPage, showWindow } from './window/window'
+
+process.on('unhandledRejection', ignoreFailure('unhandled rejection'))
 
 let starting = true
-/** A second start while this one is still under way asks for the window that is about to come. */
+/** Cleared when a second instance starts during startup, so that the window opens visible. */
 let hidden = startedHidden
+
+onStateChange(() => sendToPage(CHANNEL.state, buildState()))
+// Before the tray: its menu must not be rebuilt with the previous session's meetings.
+onStateChange(followSession)
+onStateChange(refreshTray)
 
 app.on('second-instance', () => {
   if (starting) hidden = false
@@ -56,7 +66,7 @@ async function onAppReady(): Promise<void> {
   const { account } = storage.settings.value
   if (account && storage.hasSession()) enterCompany(account.host)
   registerIpc()
-  // From a path alone, a system that can't read this kind of picture would refuse to start the program.
+  // Given a path, `Tray` throws where the system can't decode an .ico; `nativeImage` does not.
   host.tray = new Tray(nativeImage.createFromPath(iconPath))
   host.tray.on('click', showWindow)
   createWindow(hidden)
@@ -66,7 +76,7 @@ async function onAppReady(): Promise<void> {
   if (!host.companyTransport) void signInFromPc()
 }
 
-/** What can't be written now is known for this run and written with the next change: no reason not to start. */
+/** A failed write doesn't stop startup: the values stay in memory and are saved with the next change. */
 async function loadStorage(): Promise<void> {
   const writeFailed = (error: unknown) => logSignIn('save-settings', null, error)
   await storage.load(writeFailed)

@@ -4,7 +4,7 @@ import type { DesktopGlobal, ParloBridge } from '../shared/page-bridge'
 
 type Messages = Pick<IpcRenderer, 'invoke' | 'send' | 'on' | 'removeListener'>
 
-/** The page's only way out. It gives each argument its channel's type; the host checks them all again. */
+/** The page's API to the host. Coerces each argument to its channel's type; the host validates them again. */
 export function makeBridge(messages: Messages): ParloBridge {
   const call = (channel: string, ...args: unknown[]) => messages.invoke(channel, ...args)
   const listen = <T>(channel: string, listener: (message: T) => void) => {

@@ -1,4 +1,4 @@
-/** What the page and the host say to each other: the channel table and the records that travel on it. */
+/** The IPC contract of page and host: the channel table and the message types. */
 
 export const CHANNEL = {
   getState: 'parlo:get-state',
@@ -85,7 +85,7 @@ export interface HostState {
   devServer: string | null
 }
 
-/** One server that calls use to find a way to each other. */
+/** A STUN or TURN server for calls. */
 export interface IceServer {
   urls: string[]
   username?: string

@@ -1,7 +1,7 @@
 import type { HostState, MfaMethod, PageConfig, Result } from './bridge'
 import type { WireRequest, WireResponse } from './wire'
 
-/** The window's `veltoParlo`: the page's only way out. */
+/** `window.veltoParlo`: the page's only API to the host. */
 export interface ParloBridge {
   getState(): Promise<HostState>
   onState(listener: (state: HostState) => void): () => void

@@ -13,9 +13,9 @@ type TokenBroadcast =
   | { type: 'signedOut'; subject: string | null }
 
 interface Renewal {
-  /** Somebody signed in while it ran. */
+  /** Somebody signed in during the renewal. */
   signedIn: boolean
-  /** It brought another person's tokens. */
+  /** The tokens that the renewal returned, when they belong to another person. */
   foreign: TokenSet | null
 }
 
@@ -43,7 +43,7 @@ export class CrossTabTokenStore implements TokenStore {
   /** The refresh token that belongs with the held access token. */
   #paired: string | null
   #subject: string | null
-  /** Held here when the storage takes none. */
+  /** In-memory fallback for when the storage can't be written. */
   #memoryRefresh: string | null = null
   #supportToken: string | null = null
   #renewal: Renewal | null = null
@@ -93,7 +93,7 @@ export class CrossTabTokenStore implements TokenStore {
     this.#store(tokens)
   }
 
-  /** What a renewal brought: it never replaces a sign-in that happened meanwhile, unless it continues it. */
+  /** Stores a renewal's tokens. They never replace a sign-in made meanwhile, unless they continue it. */
   setTokens(tokens: TokenSet): void {
     const subject = jwtSubject(tokens.accessToken) ?? null
     if (this.#renewal?.signedIn) {
@@ -187,7 +187,7 @@ export class CrossTabTokenStore implements TokenStore {
     return false
   }
 
-  /** Whether this tab holds the access token that belongs with the refresh token, or is told it in time. */
+  /** Whether this tab holds the access token paired with the refresh token, or receives it by broadcast in time. */
   async #rotatedTo(refreshToken: string): Promise<boolean> {
     const held = () => this.#access !== null && this.#paired === refreshToken
     const until = Date.now() + this.#broadcastWaitMs
@@ -274,7 +274,7 @@ export class CrossTabTokenStore implements TokenStore {
     try {
       for (const key of [REFRESH_KEY, EXPIRES_KEY, SUBJECT_KEY]) this.#storage?.removeItem(key)
     } catch {
-      // Nothing can be stored there either.
+      // A storage that throws here holds no tokens either.
     }
   }
 }

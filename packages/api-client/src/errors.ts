@@ -138,7 +138,7 @@ export function isSessionEnded(error: VeltoApiError): boolean {
 
 export type Reachability = 'unreachable' | 'signedOut' | 'serverError' | 'refused'
 
-/** What a failure says about the way to the server. */
+/** Classifies a failure by whether the server was reached and how it answered. */
 export function reachabilityOf(error: unknown): Reachability {
   if (!(error instanceof VeltoApiError) || error.code === 'network_error' || error.status === 0) return 'unreachable'
   if (error.status === 401) return 'signedOut'

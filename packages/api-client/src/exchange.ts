@@ -9,7 +9,7 @@ export interface Answer {
   chunks: Uint8Array<ArrayBuffer>[]
 }
 
-/** Ends with the work, or with a network failure as soon as the signal fires, whatever the work still does. */
+/** Settles with the work, or rejects with a network error as soon as the signal aborts, even if the work goes on. */
 export async function untilAborted<T>(work: Promise<T>, signal: AbortSignal | undefined): Promise<T> {
   if (!signal) return work
   let stop: (() => void) | undefined

@@ -30,7 +30,7 @@ export interface HttpTransportOptions {
   now?: () => number
   /** Added to every request and every renewal. */
   headers?: () => Record<string, string>
-  /** The session is over. */
+  /** Called when the session has ended. */
   onAuthExpired?: (detail?: EndedDetail) => void
   onNonApiResponse?: (error: VeltoNonApiResponseError) => void
   refreshRetryDelaysMs?: number[]
@@ -133,7 +133,7 @@ export class HttpTransport implements Transport {
         }
         const mayRetry = error.code === 'network_error' || RETRYABLE.has(error.status)
         if (spec.method !== 'GET' || !mayRetry || attempt >= this.#maxRetries) throw error
-        // The random part keeps clients that failed together from coming back together.
+        // Jitter keeps clients that failed together from retrying together.
         await sleep(2 ** attempt * 250 + Math.random() * 100)
         attempt++
       }

@@ -57,7 +57,7 @@ export class SessionRenewal {
     return (await this.#options.store.getRefreshToken()) !== null
   }
 
-  /** A refusal of such a token is the server's answer to the request, not to its age. */
+  /** A 401 for a fresh, just renewed token is about the request, not about expiry. */
   async recentlyRenewedAndFresh(): Promise<boolean> {
     if (this.#refreshedAt === undefined || this.#options.now() - this.#refreshedAt >= this.#options.minGapMs)
       return false

@@ -59,11 +59,11 @@ function needsOf(text: string) {
   }
 }
 
-/** Without a letter or mark of its own a text set into another one reads from the left: "10:00 – 9:00". */
+/** Without a letter or direction mark of its own, an embedded text is laid out left to right: "10:00 – 9:00". */
 const lacksDirection = (text: string) =>
   placeholdersOf(text).length > 1 && !/[\p{L}\u200f]/u.test(text.replaceAll(/\{.*?\}/g, ''))
 
-/** What keeps a text from taking the values of its English twin, or null. */
+/** Why a translation can't take the same values as its English text, or null. */
 export function faultOf(language: string, text: string, english: string): string | null {
   if (!text) return 'is empty'
   if (language === 'ar' && lacksDirection(text)) return 'must start with U+200F'

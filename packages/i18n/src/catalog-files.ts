@@ -1,7 +1,7 @@
 import { flattenCatalog, type CatalogLoader } from './catalogs'
 import { isSupportedLocale } from './languages'
 
-/** One chunk a language, fetched when it is first needed. */
+/** One chunk per language, fetched when it is first needed. */
 const CATALOG_FILES = {
   en: () => import('./catalogs/en'),
   ar: () => import('./catalogs/ar'),

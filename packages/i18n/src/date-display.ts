@@ -86,7 +86,7 @@ export function parseDayOrInstant(value: string | Date, zone?: string): DayOrIns
 
 const formatters = new Map<string, Intl.DateTimeFormat>()
 
-/** Formatters are costly to build and dates are drawn on every update of a screen. */
+/** Cached: formatters are costly to build, and dates are formatted on every render. */
 export function cachedDateTimeFormat(
   locale: string,
   options: Intl.DateTimeFormatOptions,
@@ -115,13 +115,13 @@ export const partValue = (parts: readonly Intl.DateTimeFormatPart[], type: Intl.
 
 export const usesArabicComma = (locale: string): boolean => /^(ar|fa|ur)(-|$)/i.test(locale)
 
-/** Marks that steer the direction of a text and would stand between its digits. */
+/** Bidi marks, which would otherwise end up between a date's digits. */
 export const stripBidiMarks = (text: string): string =>
   text.replace(/[\u200e\u200f\u061c\u202a-\u202e\u2066-\u2069]/g, '')
 
 const TOKEN = /(EEE|MMMM|MMM|MM|dd|d|yyyy|yy)/
 
-/** Tokens and literal texts by turns, literals at the even places. */
+/** Literals and tokens alternate, with literals at the even indexes. */
 export const tokenizeDateFormat = (format: string): string[] => format.split(TOKEN)
 
 export function formatWithPattern(

@@ -84,7 +84,7 @@ export const getLanguage = (code: string): Language => LOCALES.find(row => row.c
 
 export const isRtlLocale = (code: string): boolean => getLanguage(code).direction === 'rtl'
 
-/** The test of every stored, negotiated or account language before it is used. */
+/** Validates a stored, negotiated or account language before it is used. */
 export const isSupportedLocale = (value: unknown): value is LanguageCode => LOCALES.some(row => row.code === value)
 
 export function resolveLocale(tags: readonly string[]): LanguageCode {

@@ -21,7 +21,7 @@ const OPENING = /\{(\w+),\s*plural,\s*/g
 const SELECTOR = /(?:=?(\d+)|(zero|one|two|few|many|other))\s*\{/g
 const PLACEHOLDER = /\{(\w+)\}/g
 
-/** The place just after the brace that balances the one before `from`; -1 when the text ends first. */
+/** The index just after the brace that balances the one before `from`; -1 when the text ends first. */
 function endOfBraces(text: string, from: number): number {
   let depth = 1
   for (let at = from; at < text.length; at++) {

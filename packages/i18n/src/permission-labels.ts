@@ -21,7 +21,7 @@ const PERMISSION_ACTIONS = [
   'assign',
 ] as const
 
-/** Stands alone: no part of a path, an address, a file name or a longer key. */
+/** Matches a code only on its own, not inside a path, a URL, a file name or a longer key. */
 const PERMISSION_CODE_PATTERN = new RegExp(
   String.raw`(?<![A-Za-z0-9_.\-/@:])([a-z][a-z0-9]*)\.([a-z][a-z0-9_-]*)\.(${PERMISSION_ACTIONS.join('|')})(?![A-Za-z0-9_\-/@]|\.[A-Za-z0-9_])`,
   'g',

@@ -42,7 +42,7 @@ const FULL_DATE_KEYS = new Set([
   'timeStyle',
 ])
 
-/** A part of a date, or a date with its weekday, is no case for the person's display format. */
+/** The person's display format doesn't apply to a partial date or to a date with its weekday. */
 const asksFullDate = (options: Intl.DateTimeFormatOptions): boolean =>
   Object.keys(options).every(key => FULL_DATE_KEYS.has(key)) &&
   Boolean(options.dateStyle ?? (options.year && options.month && options.day))
@@ -91,7 +91,7 @@ export function createTranslator(options: TranslatorOptions) {
 
   const percent = (value: number, digits = 1): string => number(value, { style: 'percent', ...exactDigits(digits) })
 
-  /** A date object stands for a moment of this device, a text for one in the person's zone. */
+  /** A `Date` is shown in the device's time zone, a string in the person's. */
   const instant = (value: string | Date): DayOrInstant | null =>
     parseDayOrInstant(value, typeof value === 'string' ? timeZone : undefined)
 

@@ -1,3 +1,6 @@
+/** The URL scheme that the page is served from. */
+export const SCHEME = 'velto-parlo'
+
 /** The origin of an address on this PC, or null for any other. */
 export function loopbackOrigin(address: string | undefined): string | null {
   if (!address || !URL.canParse(address)) return null
@@ -6,5 +9,5 @@ export function loopbackOrigin(address: string | undefined): string | null {
   return local && (protocol === 'http:' || protocol === 'https:') ? origin : null
 }
 
-/** The machine's name as it may stand in a request header. */
+/** The machine's name, reduced to what is safe in a request header. */
 export const plainPcName = (hostname: string): string => hostname.replace(/[^A-Za-z0-9._-]/g, '').slice(0, 40) || 'PC'

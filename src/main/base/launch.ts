@@ -1,8 +1,7 @@
 import { app, protocol } from 'electron'
 import { hostname } from 'node:os'
 import { join, resolve } from 'node:path'
-import { loopbackOrigin, plainPcName } from './launch-rules'
-import { SCHEME } from '../window/policy'
+import { loopbackOrigin, plainPcName, SCHEME } from './launch-rules'
 
 // This file runs before any other of the host: the scheme and the switches must be known before the runtime is
 // ready, and the data folder before anything asks for a path or for the lock, which lies in it.

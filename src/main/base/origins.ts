@@ -1,7 +1,7 @@
 import { centralHostOf } from '@velto/desktop-shared/central'
 import { PLATFORM_BASE_DOMAIN } from '@velto/desktop-shared/shop-address'
 
-// What the maker sets for a build.
+// Hosts that are fixed at build time.
 
 /** Where people sign in with their e-mail address, whatever their company. */
 export const CENTRAL_HOST = centralHostOf(`portal.${PLATFORM_BASE_DOMAIN}`)

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { appendFile, stat, truncate } from 'node:fs/promises'
 import { join } from 'node:path'
 import { dataDir, VERSION } from './launch'
@@ -5,7 +6,7 @@ import { dataDir, VERSION } from './launch'
 const SIGN_IN_LOG = join(dataDir, 'sign-in.log')
 const MAX_BYTES = 256_000
 
-/** Notes a failure for support. It can neither fail nor hold up what failed. */
+/** Logs a failure for support. Never throws and never blocks the caller. */
 export function logSignIn(stage: string, host: string | null, error: unknown): void {
   const { name, code, status, message } = (error ?? {}) as Record<string, unknown>
   const line = JSON.stringify({
@@ -18,7 +19,7 @@ export function logSignIn(stage: string, host: string | null, error: unknown): v
     status: status ?? null,
     message: typeof message === 'string' ? message.slice(0, 300) : null,
   })
-  void append(`${line}\n`).catch(() => {})
+  void append(`${line}\n`).catch(ignoreFailure('write the sign-in log'))
 }
 
 async function append(line: string): Promise<void> {

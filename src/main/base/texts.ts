@@ -183,14 +183,14 @@ export const COPY = {
 
 export type HostWords = Record<keyof (typeof COPY)['en'], string>
 
-/** Puts the values into a text's `{name}` places; a place without a value stays as it is. */
+/** Fills a text's `{name}` placeholders; one without a value stays as it is. */
 export function fill(text: string, values: Record<string, string | number> = {}): string {
   return text.replace(/\{(\w+)\}/g, (place, name: string) =>
     Object.hasOwn(values, name) ? String(values[name]) : place,
   )
 }
 
-/** The first of the person's languages that the host speaks, else English. */
+/** The first of the person's languages that the host supports, else English. */
 export function chooseLocale(tags: readonly string[]): LocaleCode {
   for (const tag of tags) {
     const language = tag.trim().toLowerCase().split(/[-_]/)[0]

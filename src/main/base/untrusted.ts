@@ -1,7 +1,15 @@
-// What comes from a file, a server or the page has no type until somebody has looked at it.
+// Checks for values from a file, a server or the page, which are `unknown` until validated.
 
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
-/** A text as it is; anything else counts as none. */
+/** The value if it is a string, else the empty string. */
 export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
+
+export const HOST_NAME =
+  /^(?=.{1,253}$)[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?(?:\.[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?)+$/
+
+export function checkHost(value: unknown): string | null {
+  const host = typeof value === 'string' ? value.trim().toLowerCase() : ''
+  return HOST_NAME.test(host) ? host : null
+}

@@ -5,7 +5,7 @@ import { checkWireRequest, scrubSecrets } from './policy'
 import { isRecord } from '../base/untrusted'
 
 const MAX_MESSAGE = 2000
-/** The text of such a failure may hold an address, which stays in the host. */
+/** Replaces a network error's own message, which may contain a URL that the page must not see. */
 const NETWORK_FAILURE = 'Network request failed'
 
 /** The page requests under way, so that the page or the end of a session can stop them. */
@@ -16,7 +16,7 @@ export class InFlight {
     return this.#open.size
   }
 
-  /** An older request with the same id ends. */
+  /** Aborts an older request with the same id. */
   start(senderId: number, requestId: string): AbortSignal {
     this.abort(senderId, requestId)
     const controller = new AbortController()
@@ -24,7 +24,7 @@ export class InFlight {
     return controller.signal
   }
 
-  /** Only the request that holds the signal: a newer one with its id stays open. */
+  /** Removes only the request that owns `signal`: a newer one with the same id stays open. */
   finish(senderId: number, requestId: string, signal: AbortSignal): void {
     const key = `${senderId}:${requestId}`
     if (this.#open.get(key)?.signal === signal) this.#open.delete(key)

@@ -11,14 +11,14 @@ class Limiter {
     this.#max = max
   }
 
-  /** The signal counts only while the task waits: one that has started watches it itself. */
+  /** `signal` only cancels the wait: a task that has started must watch it itself. */
   async run<T>(task: () => Promise<T>, signal?: AbortSignal): Promise<T> {
     if (this.#running < this.#max) this.#running++
     else await this.#turn(signal)
     try {
       return await task()
     } finally {
-      // The place goes straight to the next in line, so that nobody who comes meanwhile takes it too.
+      // Hand the slot straight to the next waiter, so that a new task can't take it as well.
       const next = this.#waiting.shift()
       if (next) next()
       else this.#running--
@@ -49,10 +49,10 @@ function limited(transport: Transport, limiter: Limiter): Transport {
   }
 }
 
-/** Marking a chat channel read: every open view of it says the same thing at the same moment. */
+/** Matches a chat channel's read mark, which every open view of the channel sends at the same moment. */
 const SHAREABLE = /^\/meetings\/chat\/channels\/[^/]+\/read$/
 
-/** Identical read marks share one trip. It belongs to all who wait for it, so no caller's abort ends it. */
+/** Identical read marks share one request, so no single caller's abort cancels it. */
 function coalesced(transport: Transport): Transport {
   const trips = new Map<string, Promise<unknown>>()
   return {
@@ -74,7 +74,7 @@ function coalesced(transport: Transport): Transport {
 const limiter = new Limiter(6)
 const lanes = new WeakMap<Transport, Transport>()
 
-/** The page's way to a transport. The host's own calls go to the transport directly and never wait here. */
+/** Wraps a transport for the page's requests. The host's own calls bypass it and never queue. */
 export function laneFor(transport: Transport): Transport {
   let lane = lanes.get(transport)
   if (!lane) {

@@ -4,7 +4,7 @@ import { checkWireRequest, scrubSecrets } from './policy'
 
 const nested = (levels: number): unknown => (levels === 0 ? [] : [nested(levels - 1)])
 const members = (count: number) => Object.fromEntries(Array.from({ length: count }, (_, index) => [`a${index}`, 1]))
-/** Small in memory, endless as text. */
+/** Small in memory, huge when stringified. */
 const bomb = Array.from({ length: 30 }).reduce<unknown>(inner => [inner, inner], 'x')
 const bytes = (length: number, type: unknown) => ({ kind: 'bytes', bytes: new Uint8Array(length), type })
 

@@ -1,7 +1,7 @@
 import type { RefusalReason, WireBody, WireMethod, WireQuery, WireRequest } from '../../shared/wire'
 import { isRecord } from '../base/untrusted'
 
-/** What the page may ask of the company server. Everything here faces a page that may have been taken over. */
+/** What the page may ask of the company server. Every check assumes a compromised page. */
 
 export type CheckResult<T> = { ok: true; value: T } | { ok: false; reason: RefusalReason }
 
@@ -78,7 +78,7 @@ export function checkWireRequest(raw: unknown): CheckResult<WireRequest> {
   })
 }
 
-/** No query, fragment, back-slash, empty segment or encoded separator can ride in such a path. */
+/** A path that passes holds no query, fragment, backslash, empty segment or encoded separator. */
 function isPlainPath(value: unknown): value is string {
   return (
     typeof value === 'string' &&
@@ -139,8 +139,8 @@ function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBody | und
 }
 
 /**
- * Whether JSON holds the value without loss. `room` bounds the characters that its text takes at least: one list
- * that appears many times in itself is small on the way here and endless when it is written out.
+ * Whether the value survives JSON unchanged. `room` caps its serialised length: an array that is referenced many
+ * times is small over IPC but can grow exponentially when it is stringified.
  */
 function isPlainData(value: unknown, depth = 0, room = { chars: Infinity }): boolean {
   room.chars -= typeof value === 'string' ? value.length : 1
@@ -177,7 +177,7 @@ function isFiniteNumber(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value)
 }
 
-/** Not a list, a byte array, a date or anything else with a kind of its own. */
+/** Excludes arrays, byte arrays, dates and other class instances. */
 function isPlainRecord(value: unknown): value is Record<string, unknown> {
   if (!isRecord(value) || Array.isArray(value)) return false
   const prototype: unknown = Object.getPrototypeOf(value)

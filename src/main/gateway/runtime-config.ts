@@ -1,6 +1,8 @@
 import { isPlainObject } from '@velto/api-client/json'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { guardedFetch, readText } from '@velto/desktop-shared/net-guard'
 import type { IceServer, PageConfig } from '../../shared/bridge'
+import { checkHost, HOST_NAME } from '../base/untrusted'
 
 /** The servers that calls use, as a company's own server publishes them. Only what passes these checks counts. */
 
@@ -10,7 +12,6 @@ const MAX_URLS = 4
 const MAX_URL = 300
 
 const ICE_URL = /^(stuns?|turns?):([^:?/\s]+)(?::(\d{1,5}))?(\?transport=(?:udp|tcp))?$/
-const HOST_NAME = /^(?=.{1,253}$)[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?(?:\.[a-z0-9](?:[a-z0-9-]{0,61}[a-z0-9])?)+$/
 const CREDENTIAL = /^[!-~]{1,256}$/
 
 export function checkIceUrl(value: unknown): string | null {
@@ -36,11 +37,6 @@ export function checkServer(value: unknown): IceServer | null {
   return isCredential(username) && isCredential(credential) ? { urls, username, credential } : null
 }
 
-export function checkHost(value: unknown): string | null {
-  const host = typeof value === 'string' ? value.trim().toLowerCase() : ''
-  return HOST_NAME.test(host) ? host : null
-}
-
 export function pageConfigFrom(text: string): PageConfig {
   const file = text.length <= MAX_CONFIG_BYTES ? parseRecord(text) : {}
   const config: PageConfig = {}
@@ -59,7 +55,7 @@ export function pageConfigFrom(text: string): PageConfig {
   return config
 }
 
-/** Reads each company's settings once; a company that gave nothing usable is asked again the next time. */
+/** Caches each company's settings; an empty result is not cached. */
 export function pageConfigReader(originFor: (host: string) => string): (host: string) => Promise<PageConfig> {
   const known = new Map<string, Promise<PageConfig>>()
   const read = async (host: string): Promise<PageConfig> => {
@@ -71,7 +67,10 @@ export function pageConfigReader(originFor: (host: string) => string): (host: st
     let config = known.get(host)
     if (!config) {
       config = read(host)
-        .catch(() => ({}))
+        .catch((error: unknown) => {
+          ignoreFailure('read the call settings')(error)
+          return {}
+        })
         .then(result => {
           if (Object.keys(result).length === 0) known.delete(host)
           return result

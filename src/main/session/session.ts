@@ -1,12 +1,13 @@
 import type { IssuedSession } from '@velto/api-client'
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
-import { MemoryTokenStore } from '@velto/api-client/token-store'
+import { MemoryTokenStore, TokenView } from '@velto/api-client/token-store'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { savePcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { randomUUID } from 'node:crypto'
 import type { Result } from '../../shared/bridge'
 import type { HeldSession } from '../storage/account'
-import { enterCompany, leaveCompany, transportFor } from './transport'
-import { host, signedIn, storage } from '../state/host'
+import { transportFor } from './transport'
+import { host, inFlight, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
@@ -14,16 +15,17 @@ import { logSignIn } from '../base/sign-in-log'
 
 let lastChange: Promise<unknown> = Promise.resolve()
 
-/** The session changes in one place at a time: two changes at once would mix their tokens. */
+/** Serialises session changes: two at once would mix their tokens. */
 function inTurn<T>(change: () => Promise<T>): Promise<T> {
   const turn = lastChange.then(change)
+  // The caller gets the rejection; the queue only waits.
   lastChange = turn.catch(() => {})
   return turn
 }
 
 const settingsFailed = (error: unknown) => logSignIn('save-settings', null, error)
 
-/** Begins a new attempt to sign in or to switch. Earlier ones are over: what they still bring is dropped. */
+/** Starts a new sign-in or switch attempt and aborts the previous one, whose results are then ignored. */
 export function startOver(): AbortSignal {
   host.attempt.abort()
   host.attempt = new AbortController()
@@ -34,18 +36,39 @@ export function startOver(): AbortSignal {
   return host.attempt.signal
 }
 
-/** Goes out with the session's own tokens and device, for the store may hold the next session's by now. */
+/** Activates the stored session: creates the transport to the company at this address. */
+export function enterCompany(address: string): void {
+  const tokens = new TokenView(storage.tokens)
+  const transport = transportFor(
+    address,
+    () => {
+      // Only the current transport may end the session, and only after the server refused the tokens.
+      if (host.companyTransport === transport && storage.tokens.wasRefused()) void endSession('auth.sessionExpired')
+    },
+    tokens,
+  )
+  host.companyTokens = tokens
+  host.companyTransport = transport
+}
+
+/** Drops the transport, so that its late responses can neither renew nor end a session. */
+export async function leaveCompany(): Promise<void> {
+  inFlight.abortAll()
+  host.companyTransport = null
+  await host.companyTokens?.drop()
+  host.companyTokens = null
+}
+
+/** Uses the ended session's own tokens and device id: the store may already hold the next session's. */
 function logOut({ account, accessToken, refreshToken }: HeldSession): void {
   if (!account) return
   const tokens = new MemoryTokenStore()
   Object.assign(tokens, { accessToken, refreshToken })
   const transport = transportFor(account.host, undefined, tokens, () => account.deviceId)
-  void authEndpoints(transport)
-    .logout()
-    .catch(() => {})
+  void authEndpoints(transport).logout().catch(ignoreFailure('log out at the server'))
 }
 
-/** The end of every road: keeps the session that a company issued and works with it. */
+/** Last step of every sign-in: stores the session and activates it. */
 export async function finishSignIn(
   issued: IssuedSession,
   address: string,
@@ -67,7 +90,7 @@ export async function finishSignIn(
       void storage.putBack(former, settingsFailed)
       if (switching && former.account) enterCompany(former.account.host)
       if (attempt.aborted) {
-        // Whoever cancelled just now was shown the sign-in form, for no company was in use at that moment.
+        // The cancel pushed the sign-in form, because no company was active then: push the restored state.
         push()
         return OK
       }
@@ -85,7 +108,7 @@ export async function finishSignIn(
   })
 }
 
-/** A used code or ticket leads nowhere any more, so the person starts again; a switch still has its list. */
+/** The code or ticket is spent, so a sign-in starts over; a switch keeps its company list. */
 function notEntered(key: string): Result {
   if (!signedIn()) startOver()
   push()
@@ -101,12 +124,13 @@ async function sharePcSignIn(address: string, company: string): Promise<void> {
     if (pcToken !== null && transport === host.companyTransport) {
       await savePcSignIn({ host: address, company, pcToken })
     }
-  } catch {
-    // The person is signed in here all the same.
+  } catch (error) {
+    // The sign-in to this app has succeeded regardless.
+    ignoreFailure('share the PC sign-in')(error)
   }
 }
 
-/** Without a reason the person signed out; otherwise the server refused the session. */
+/** `reasonKey` is null when the user signed out; otherwise the server refused the session. */
 export function endSession(reasonKey: string | null): Promise<void> {
   startOver()
   return inTurn(async () => {

@@ -2,11 +2,10 @@ import type { IssuedSession } from '@velto/api-client'
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
 import { smsEndpoints } from '@velto/api-client/endpoints/sms'
 import { HttpTransport } from '@velto/api-client/http-transport'
-import { NO_TOKENS, type TokenStore, TokenView } from '@velto/api-client/token-store'
+import { NO_TOKENS, type TokenStore } from '@velto/api-client/token-store'
 import { hostOfTicket, type Ticket } from '@velto/desktop-shared/central'
 import { guardedFetch } from '@velto/desktop-shared/net-guard'
-import { endSession } from './session'
-import { host, inFlight, storage } from '../state/host'
+import { storage } from '../state/host'
 import { DEV_ORIGIN, pcName, userAgent } from '../base/launch'
 import { pageConfigReader } from '../gateway/runtime-config'
 
@@ -39,7 +38,7 @@ export function transportFor(
   })
 }
 
-/** Holds no token: its calls neither carry the stored ones nor can they end a session. */
+/** A transport without tokens: its requests neither carry the stored ones nor can they end a session. */
 const anonymousAt = (address: string) => transportFor(address, undefined, NO_TOKENS)
 
 export const signInAt = (address: string) => authEndpoints(anonymousAt(address))
@@ -51,26 +50,3 @@ export async function spendTicket(ticket: Ticket): Promise<{ issued: IssuedSessi
 }
 
 export const textCodeFrom = (address: string) => smsEndpoints(anonymousAt(address)).signIn.sendCode
-
-/** Works for the company at this address from now on, in the name of the stored session. */
-export function enterCompany(address: string): void {
-  const tokens = new TokenView(storage.tokens)
-  const transport = transportFor(
-    address,
-    () => {
-      // An earlier company's transport, or one that only found no server, has no say in this session.
-      if (host.companyTransport === transport && storage.tokens.wasRefused()) void endSession('auth.sessionExpired')
-    },
-    tokens,
-  )
-  host.companyTokens = tokens
-  host.companyTransport = transport
-}
-
-/** From here on the old company's late answers can neither renew nor end a session. */
-export async function leaveCompany(): Promise<void> {
-  inFlight.abortAll()
-  host.companyTransport = null
-  await host.companyTokens?.drop()
-  host.companyTokens = null
-}

@@ -2,7 +2,7 @@ import { statusOf } from '@velto/desktop-shared/central'
 import { MFA_METHODS, type MfaMethod } from '../../shared/bridge'
 import { textOf } from '../base/untrusted'
 
-// What the page sends to a sign-in is checked here, and what comes back from servers becomes the page's words.
+// Validates the page's sign-in input, and maps server failures to message keys.
 
 export type Checked<Value> = { ok: true; value: Value } | { ok: false; key: string }
 
@@ -17,7 +17,7 @@ export function checkLogin(value: unknown): Checked<{ email: string } | { userna
   return /^[a-z0-9._-]{2,64}$/.test(login) ? { ok: true, value: { username: login } } : refused
 }
 
-/** Blanks belong to a password. */
+/** Not trimmed: whitespace is part of a password. */
 export function checkPassword(value: unknown): Checked<string> {
   const password = textOf(value)
   return password && password.length <= 1024
@@ -60,7 +60,7 @@ const MESSAGES: Record<string, string> = {
 
 export const messageKeyFor = (libraryKey: string): string => MESSAGES[libraryKey] ?? 'errors.unexpected'
 
-/** The words for a failed central step. Only the status tells a wrong password from other refusals. */
+/** The message key for a failed central step. Only the status tells a wrong password from other refusals. */
 export function keyForFailure(libraryKey: string, status: number | null): string {
   if (libraryKey !== 'library.error.signInRefused' || status === 401 || status === 422) return messageKeyFor(libraryKey)
   return status === 423 ? 'auth.accountLocked' : 'errors.serverError'
@@ -72,7 +72,7 @@ const REFUSED = {
   switch: 'workspace.error.ticketInvalid',
 }
 
-/** The words for a failure at a company's own host. */
+/** The message key for a failure at a company's own host. */
 export function companyFailureKey(error: unknown, stage: keyof typeof REFUSED): string {
   switch (statusOf(error)) {
     case 0:

@@ -1,14 +1,18 @@
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
-import { companyOf, ticketOf, UnsafeHost } from '@velto/desktop-shared/central'
-import type { Result } from '../../shared/bridge'
+import { type Company, companyOf, ticketOf, UnsafeHost } from '@velto/desktop-shared/central'
+import type { CompanyChoice, Result } from '../../shared/bridge'
 import { spendTicket } from '../session/transport'
 import { finishSignIn } from '../session/session'
 import { host, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { fail, OK } from '../base/result'
 import { companyFailureKey } from './checks'
-import { choicesOf } from './flow'
 import { showWindow } from '../window/window'
+
+export function choicesOf(companies: Company[]): CompanyChoice[] {
+  const current = signedIn() ? storage.settings.value.account?.tenantId : undefined
+  return companies.map(({ tenantId, name, canEnter }) => ({ tenantId, name, canEnter, current: tenantId === current }))
+}
 
 export async function listCompaniesForSwitch(): Promise<Result> {
   const transport = host.companyTransport

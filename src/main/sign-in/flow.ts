@@ -3,7 +3,6 @@ import {
   type CentralApi,
   CentralSignIn,
   type CentralStep,
-  type Company,
   entryOf,
   isSafeCompanyHost,
   recordingCentral,
@@ -11,12 +10,12 @@ import {
 } from '@velto/desktop-shared/central'
 import { parseShopAddress } from '@velto/desktop-shared/shop-address'
 import { safeStorage } from 'electron'
-import type { CompanyChoice, Result } from '../../shared/bridge'
+import type { Result } from '../../shared/bridge'
 import { CENTRAL_HOST } from '../base/origins'
 import { signInAt, textCodeFrom } from '../session/transport'
 import { finishSignIn, startOver } from '../session/session'
-import { switchTo } from './company-switch'
-import { host, signedIn, storage } from '../state/host'
+import { choicesOf, switchTo } from './company-switch'
+import { host, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
@@ -105,11 +104,6 @@ async function applyStep(step: CentralStep, attempt: AbortSignal): Promise<Resul
   }
 }
 
-export function choicesOf(companies: Company[]): CompanyChoice[] {
-  const current = signedIn() ? storage.settings.value.account?.tenantId : undefined
-  return companies.map(({ tenantId, name, canEnter }) => ({ tenantId, name, canEnter, current: tenantId === current }))
-}
-
 async function signInAtAddress(who: Login, password: string, typed: string, attempt: AbortSignal): Promise<Result> {
   const parsed = parseShopAddress(typed)
   if (!parsed.ok && parsed.problem === 'not_https') return fail('appMode.windows.addressNotHttps')
@@ -134,7 +128,7 @@ async function signInAtAddress(who: Login, password: string, typed: string, atte
   }
 }
 
-/** Answers where the code went, as the server shows it. */
+/** Sends an MFA code and returns the masked address or phone number that it went to. */
 export async function sendCode(method: unknown): Promise<Result<string>> {
   const { central, pending } = host
   if (central?.waitingForCode) {

@@ -1,11 +1,12 @@
 import { isSafeCompanyHost, statusOf, ticketOf } from '@velto/desktop-shared/central'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { clearPcSignIn, readPcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { safeStorage } from 'electron'
 import { signInAt, spendTicket } from '../session/transport'
 import { finishSignIn } from '../session/session'
 import { host } from '../state/host'
 
-/** Signs the person in whom another of the maker's apps on this PC has signed in. Once they sign in here, they win. */
+/** Signs in with the grant that another of the maker's apps left on this PC. A manual sign-in aborts it. */
 export async function signInFromPc(): Promise<void> {
   const attempt = host.attempt.signal
   if (host.companyTransport || !safeStorage.isEncryptionAvailable()) return
@@ -17,6 +18,7 @@ export async function signInFromPc(): Promise<void> {
     const { issued, address } = await spendTicket(ticket)
     await finishSignIn(issued, address, attempt, false)
   } catch (error) {
+    ignoreFailure('silent sign-in')(error)
     if (statusOf(error) === 401) await clearPcSignIn(grant.pcToken)
   }
 }

@@ -8,19 +8,18 @@ import { SignInStorage } from '../storage/account'
 import { InFlight } from '../gateway/forward'
 import { chooseLocale, COPY, type HostWords } from '../base/texts'
 import { dataDir } from '../base/launch'
-import type { ReadyUpdate } from '../updates/offer'
 
-/** All that the host knows while it runs. Every module of the host reads it, and changes what is its own. */
+/** The host's runtime state. Any module may read it; each writes only its own fields. */
 interface Host {
   window: BrowserWindow | null
   tray: Tray | null
-  /** The window may close for real. */
+  /** The app is quitting, so closing the window destroys it instead of hiding it. */
   quitting: boolean
   /** The signed-in company's transport. */
   companyTransport: HttpTransport | null
   /** That transport's own view of the tokens, to be dropped with it. */
   companyTokens: TokenView | null
-  /** The attempt to sign in or to switch that counts. */
+  /** Aborted when a newer sign-in or switch starts. */
   attempt: AbortController
   /** The central sign-in under way. */
   central: CentralSignIn | null
@@ -32,8 +31,8 @@ interface Host {
   suggestAddress: boolean
   /** The message key of why the last session ended. */
   endedKey: string | null
-  /** A downloaded and verified update. */
-  readyUpdate: ReadyUpdate | null
+  /** The version of the downloaded and verified update, if there is one. */
+  updateVersion: string | null
 }
 
 export const host: Host = {
@@ -48,12 +47,17 @@ export const host: Host = {
   choosing: null,
   suggestAddress: false,
   endedKey: null,
-  readyUpdate: null,
+  updateVersion: null,
 }
 
 export const storage = new SignInStorage(join(dataDir, 'settings.json'), join(dataDir, 'secrets.json'), safeStorage)
 
 export const inFlight = new InFlight()
+
+/** The main window, or null when there is none or it was destroyed. */
+export function liveWindow(): BrowserWindow | null {
+  return host.window?.isDestroyed() ? null : host.window
+}
 
 export const signedIn = (): boolean => host.companyTransport !== null && storage.settings.value.account !== null
 

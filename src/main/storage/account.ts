@@ -1,5 +1,6 @@
 import type { IssuedSession } from '@velto/api-client'
 import type { TokenSet, TokenStore } from '@velto/api-client/token-store'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { FILES } from './durable'
 import { type Account, normaliseAccount, SettingsStore } from './settings'
 import { ACCOUNT_SECRET, type Cipher, REFRESH_SECRET, SessionVault } from './vault'
@@ -42,7 +43,7 @@ export class ParloTokens implements TokenStore {
     this.#refused = false
   }
 
-  /** The server refused the session. Whether it ends is for the host to decide, so the vault stays. */
+  /** Called when the server refuses the session. The host decides whether it ends, so the vault is kept. */
   clear(): void {
     this.#refused = true
     this.#access = null
@@ -123,7 +124,7 @@ export class SignInStorage {
     }
   }
 
-  /** Takes back a `keep` that failed half-way or came too late: at once in memory, then on the disk. */
+  /** Rolls back a `keep` that failed half-way or came too late: at once in memory, then on the disk. */
   async putBack({ account, rememberedTenantId, accessToken, secrets }: HeldSession, writeFailed: WriteFailed) {
     const writes = [
       this.secrets.putBack(secrets),
@@ -134,7 +135,7 @@ export class SignInStorage {
     await Promise.all(writes.map(write => this.#insist(write, writeFailed)))
   }
 
-  /** The company entered last, the typed address and the person's choices stay. */
+  /** Removes the session. The last company, the typed address and the person's preferences stay. */
   async forget(writeFailed: WriteFailed = () => {}): Promise<void> {
     const cleared = this.secrets.clear()
     this.tokens.forget()
@@ -146,12 +147,12 @@ export class SignInStorage {
   }
 
   async settled(): Promise<void> {
-    if (this.#outdated) await this.#writeBoth().catch(() => {})
+    if (this.#outdated) await this.#writeBoth().catch(ignoreFailure('retry saving the session'))
     await this.secrets.settled()
     await this.settings.settled()
   }
 
-  /** Goes on when the write fails, and sees to it that the file is written all the same. */
+  /** Reports a failed write instead of throwing, and retries it in the background. */
   async #insist(write: Promise<unknown>, writeFailed: WriteFailed): Promise<void> {
     try {
       await write
@@ -165,11 +166,11 @@ export class SignInStorage {
     this.#outdated = true
     while (this.#outdated) {
       await this.#files.wait(WRITE_AGAIN_MS)
-      await this.#writeBoth().catch(() => {})
+      await this.#writeBoth().catch(ignoreFailure('retry saving the session'))
     }
   }
 
-  /** Whatever is true by now goes to the disk. */
+  /** Writes the current in-memory state of both files. */
   async #writeBoth(): Promise<void> {
     await this.secrets.flush()
     await this.settings.update(settings => settings)

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { mkdir, open, readFile, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
@@ -26,7 +27,7 @@ export const FILES: FileOperations = {
     }
   },
   rename,
-  remove: path => rm(path, { force: true }).catch(() => {}),
+  remove: path => rm(path, { force: true }).catch(ignoreFailure('remove a temporary file')),
   wait: ms => pause(ms),
 }
 
@@ -75,7 +76,7 @@ export class WriteChain {
     return this.#last
   }
 
-  /** Completes when every write asked for so far has ended, well or not. */
+  /** Resolves when every write queued so far has settled. */
   settled(): Promise<void> {
     return this.#last.catch(() => {})
   }

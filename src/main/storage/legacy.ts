@@ -1,8 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { checkHost } from '../gateway/runtime-config'
 import type { SettingsStore } from './settings'
-import { isRecord } from '../base/untrusted'
+import { checkHost, isRecord } from '../base/untrusted'
 
 /** The folder of the maker's previous meetings app. */
 const LEGACY_FOLDER = 'Velto Suite Meetings'

@@ -9,7 +9,7 @@ export interface Account {
   companyName: string
   userId: string
   userName: string
-  /** Names this PC's sign-in to the server. */
+  /** Identifies this PC's sign-in to the server. */
   deviceId: string
 }
 
@@ -69,7 +69,7 @@ export class SettingsStore {
   readonly #chain = new WriteChain()
   #current = DEFAULT_SETTINGS
   #existed = false
-  /** While the file was locked and is still unread: what changed since, to be laid over its content. */
+  /** Set while the file, locked at startup, is still unread: the changes to replay over its content. */
   #unread: Change[] | null = null
 
   constructor(path: string, files = FILES) {

@@ -1,6 +1,6 @@
 import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 
-/** The operating system's own encryption of texts. */
+/** The operating system's string encryption. */
 export interface Cipher {
   isEncryptionAvailable(): boolean
   encryptString(text: string): Buffer
@@ -19,7 +19,7 @@ export class SecretStoreUnavailable extends Error {
   }
 }
 
-/** Named secrets in one file, each encrypted; plain texts are never held. */
+/** Named secrets in one file, each encrypted; no plaintext is kept in memory. */
 export class SessionVault {
   readonly #path: string
   readonly #cipher: Cipher
@@ -51,7 +51,7 @@ export class SessionVault {
     }
   }
 
-  /** Stores each text and removes each null, all in a single write. */
+  /** Stores each string and removes each null, all in a single write. */
   async setMany(entries: Record<string, string | null>): Promise<void> {
     if (!this.#cipher.isEncryptionAvailable()) throw new SecretStoreUnavailable()
     const values = new Map(this.#values)

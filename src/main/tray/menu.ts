@@ -1,9 +1,9 @@
 import { cutText } from '@velto/core/cut-text'
 import type { LocaleCode } from '../../shared/bridge'
 import { fill, type HostWords } from '../base/texts'
-import { isRecord } from '../base/untrusted'
+import { isRecord, textOf } from '../base/untrusted'
 
-/** What the menu of the notification area shows. */
+/** The contents of the tray menu, as plain data. */
 
 export interface TrayMeeting {
   id: string
@@ -18,7 +18,7 @@ export interface TrayPlanInput {
   signedIn: boolean
   packaged: boolean
   startWithWindows: boolean
-  /** Null while they are not known. */
+  /** Null until the meetings have loaded, and after a failed load. */
   meetings: readonly TrayMeeting[] | null
   now: number
   /** The version of the update that waits to be installed. */
@@ -36,7 +36,7 @@ interface ActionItem {
   label: string
   action: TrayAction
   enabled: boolean
-  /** Only a switch has one. */
+  /** Set only on a checkbox item. */
   checked?: boolean
 }
 
@@ -98,7 +98,7 @@ function meetingLabel({ title, startsAt }: TrayMeeting, now: number, words: Host
   return `${start.getTime() <= now ? words['tray.now'] : time.format(start)} · ${plainLabel(title)}`
 }
 
-/** One line without signs that turn the writing direction. Doubled, an "&" shows; alone, it would mark a letter. */
+/** One line without bidi controls. "&" is doubled, because a single one marks an access key. */
 function plainLabel(title: string): string {
   const line = title.replace(/[\s\p{Cc}\u202a-\u202e\u2066-\u2069]+/gu, ' ').trim()
   return cutText(line, MAX_TITLE).replaceAll('&', '&&')
@@ -121,7 +121,4 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
 }
 
 /** Ids come as numbers too. */
-const written = (value: unknown): string => String(value ?? '')
-
-export const trayTooltip = (words: HostWords, unread: number): string =>
-  unread > 0 ? fill(words['tray.unreadTip'], { count: unread }) : 'Velto Parlo'
+const written = (value: unknown): string => (typeof value === 'number' ? String(value) : textOf(value))

@@ -1,4 +1,5 @@
 import { meetingsEndpoints } from '@velto/api-client/endpoints/meetings/index'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { app, Menu, type MenuItemConstructorOptions, shell } from 'electron'
 import { join } from 'node:path'
 import { endSession } from '../session/session'
@@ -12,7 +13,7 @@ import { openRoute, showWindow } from '../window/window'
 
 let meetings: TrayMeeting[] | null = null
 
-/** Shows the host's state as it is now. */
+/** Rebuilds the tray's menu and tooltip from the host's state. */
 export function refreshTray(): void {
   if (!host.tray) return
   const plan = trayPlan({
@@ -23,7 +24,7 @@ export function refreshTray(): void {
     startWithWindows: storage.settings.value.startWithWindows,
     meetings,
     now: Date.now(),
-    updateVersion: host.readyUpdate?.offer.version ?? null,
+    updateVersion: host.updateVersion,
   })
   host.tray.setContextMenu(Menu.buildFromTemplate(plan.map(menuOf)))
   showTooltip()
@@ -34,10 +35,10 @@ export async function refreshMeetings(): Promise<void> {
   if (!transport) return
   const known = await meetingsEndpoints(transport)
     .meetings.upcoming({ days: 1, pageSize: 25, live: true })
-    .then(trayMeetingsFrom, () => null)
-  // Another company's meetings, or another company's failure, say nothing about this one.
+    .then(trayMeetingsFrom, ignoreFailure('load the tray meetings'))
+  // Ignore the result if the company changed meanwhile.
   if (transport !== host.companyTransport) return
-  meetings = known
+  meetings = known ?? null
   refreshTray()
 }
 
@@ -54,11 +55,11 @@ function menuOf(entry: TrayItem): MenuItemConstructorOptions {
     label,
     enabled,
     ...(checked !== undefined && { type: 'checkbox', checked }),
-    click: () => void runTrayAction(action).catch(() => {}),
+    click: () => void runTrayAction(action).catch(ignoreFailure(`tray action ${action.kind}`)),
   }
 }
 
-/** There is no place beside a menu to tell of a failure. */
+/** Failures are not shown: the menu has closed by then. */
 async function runTrayAction(action: TrayAction): Promise<unknown> {
   switch (action.kind) {
     case 'open':

@@ -7,18 +7,11 @@ export interface UpdateOffer {
   version: string
   /** The installer's file name. */
   file: string
-  /** Where it lies on the downloads host. */
+  /** The installer's path on the downloads host. */
   path: string
   bytes: number
   /** 64 lower-case hexadecimal digits. */
   sha256: string
-}
-
-/** A downloaded and verified installer. */
-export interface ReadyUpdate {
-  offer: UpdateOffer
-  /** Its full path on this PC. */
-  file: string
 }
 
 const APP_KEY = 'parlo'
@@ -29,7 +22,7 @@ const MAX_BYTES = 400 * 1024 * 1024
 
 export const INSTALL_ARGS = ['/S', '--updated', '--force-run']
 
-/** False also when one of them is no version. */
+/** Also false when either argument is not a valid version. */
 export function isNewer(version: string, current: string): boolean {
   const [, ...offered] = SEMVER.exec(version) ?? []
   const [, ...running] = SEMVER.exec(current) ?? []
@@ -58,14 +51,14 @@ export const verifyDownload = (offer: UpdateOffer, got: Download | null): boolea
 
 const asFolder = (path: string): string => path.replaceAll('/', '\\').toLowerCase()
 
-/** Whether the program lies in one of the folders that only an administrator may change. */
+/** Whether the program is installed in a folder that only an administrator may change. */
 export function installedForEveryone(program: string, programFolders: (string | undefined)[]): boolean {
   return programFolders
     .map(folder => asFolder(folder?.trim() ?? '').replace(/\\+$/, ''))
     .some(folder => folder !== '' && asFolder(program).startsWith(`${folder}\\`))
 }
 
-/** PowerShell takes each of these for an apostrophe; doubled, it stands for itself. */
+/** PowerShell treats each of these characters as a single quote; doubling one escapes it. */
 const quoted = (text: string): string => `'${text.replace(/['\u2018-\u201b]/g, '$&$&')}'`
 
 /** The exit code of the command below when the installer didn't start, most often because the person said no. */

@@ -1,4 +1,5 @@
 import { storeEndpoints } from '@velto/api-client/endpoints/store'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { downloadTo, guardedFetch, hashFile } from '@velto/desktop-shared/net-guard'
 import { app, Notification } from 'electron'
 import { spawn } from 'node:child_process'
@@ -17,20 +18,34 @@ import {
   INSTALL_ARGS,
   installedForEveryone,
   offerFrom,
-  type ReadyUpdate,
+  type UpdateOffer,
   verifyDownload,
 } from './offer'
 import { showWindow } from '../window/window'
+
+/** A downloaded and verified installer. */
+interface ReadyUpdate {
+  offer: UpdateOffer
+  /** The installer's full path on this PC. */
+  file: string
+}
 
 const UPDATES_DIR = join(dataDir, 'updates')
 
 let checking = false
 let installing = false
+let readyUpdate: ReadyUpdate | null = null
+
+function setReadyUpdate(update: ReadyUpdate | null): void {
+  readyUpdate = update
+  host.updateVersion = update?.offer.version ?? null
+  push()
+}
 
 /** Looks for a newer version, downloads it and offers it. A failure waits for the next check. */
 export async function checkForUpdate(): Promise<void> {
   const transport = host.companyTransport
-  if (!app.isPackaged || !transport || checking || host.readyUpdate) return
+  if (!app.isPackaged || !transport || checking || readyUpdate) return
   checking = true
   try {
     const offer = offerFrom(await storeEndpoints(transport).desktopApps(), VERSION)
@@ -38,17 +53,16 @@ export async function checkForUpdate(): Promise<void> {
     const file = join(UPDATES_DIR, offer.file)
     const got = await downloadTo(guardedFetch(DOWNLOADS_ORIGIN), DOWNLOADS_ORIGIN + offer.path, file, offer.bytes)
     if (!verifyDownload(offer, got)) return
-    host.readyUpdate = { offer, file }
-    push()
+    setReadyUpdate({ offer, file })
     tell(fill(words()['update.readyTitle'], { version: offer.version }), words()['update.readyBody'])
-  } catch {
-    // The person can do nothing about it.
+  } catch (error) {
+    ignoreFailure('check for an update')(error)
   } finally {
     checking = false
   }
 }
 
-/** Kept, or its click would be lost with it. */
+/** Held so that the notification and its click handler are not garbage-collected. */
 let notice: Notification | null = null
 
 function tell(title: string, body = ''): void {
@@ -58,23 +72,25 @@ function tell(title: string, body = ''): void {
   notice.show()
 }
 
-/** Starts the installer and quits, for it can't replace a program that runs. */
+/** Starts the installer and quits, because the installer can't replace a running program. */
 export async function installUpdate(): Promise<Result> {
-  const ready = host.readyUpdate
-  if (!ready || installing) return fail('errors.unexpected')
+  if (!readyUpdate || installing) return fail('errors.unexpected')
   installing = true
-  const failure = await start(ready).catch(() => 'errors.unexpected')
-  // Once the installer runs there is no second one.
+  const failure = await start(readyUpdate).catch((error: unknown) => {
+    ignoreFailure('start the installer')(error)
+    return 'errors.unexpected'
+  })
+  // Stays set once the installer runs, so that no second one is started.
   installing = failure === null
   if (failure !== null) return fail(failure)
   app.quit()
   return OK
 }
 
-/** A menu is gone once something was chosen there, so the desktop tells of a failure. */
+/** The tray menu closes on a click, so a failure is shown as a notification. */
 export async function installFromMenu(): Promise<void> {
-  if (!host.readyUpdate || installing) return
-  const { version } = host.readyUpdate.offer
+  if (!readyUpdate || installing) return
+  const { version } = readyUpdate.offer
   const { ok } = await installUpdate()
   if (!ok) tell(fill(words()['update.notInstalled'], { version }))
 }
@@ -82,10 +98,9 @@ export async function installFromMenu(): Promise<void> {
 /** The message key of what went wrong, or null once the installer runs. */
 async function start({ offer, file }: ReadyUpdate): Promise<string | null> {
   await storage.settled()
-  // Last of all, so that little time is left to change the file after the check.
+  // Verified last, to leave little time for the file to change before it runs.
   if (!verifyDownload(offer, await hashFile(file))) {
-    host.readyUpdate = null
-    push()
+    setReadyUpdate(null)
     return 'appMode.windows.updateFailed'
   }
   const { ProgramFiles, ProgramW6432, 'ProgramFiles(x86)': programFiles32 } = process.env

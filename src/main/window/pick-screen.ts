@@ -1,13 +1,12 @@
 import { pickerAddress, pickFromUrl, THUMBNAIL } from '@velto/desktop-shared/screen-picker'
 import { BrowserWindow, desktopCapturer, type DesktopCapturerSource } from 'electron'
 import { directionOf } from '../base/texts'
-import { locale, words } from '../state/host'
+import { liveWindow, locale, words } from '../state/host'
 import { iconPath } from '../base/launch'
-import { liveWindow } from './window'
 
 let picking = false
 
-/** Lets the person choose what the page may capture. A second wish meanwhile gets nothing. */
+/** Lets the person choose what the page may capture. A second request while the picker is open gets null. */
 export async function pickScreen(): Promise<DesktopCapturerSource | null> {
   if (picking) return null
   picking = true

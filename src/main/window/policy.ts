@@ -1,14 +1,14 @@
 import { extname, isAbsolute, join, relative, sep } from 'node:path'
+import { SCHEME } from '../base/launch-rules'
 
-export const SCHEME = 'velto-parlo'
 const ORIGIN = `${SCHEME}://app`
-/** The one page. A frame at any other address, even with a query or fragment, is a stranger. */
+/** The only trusted URL. A frame at any other, even with just a query or fragment added, is untrusted. */
 export const PAGE_URL = `${ORIGIN}/index.html`
 const CHECK_ORIGINS = new Set([ORIGIN, `${ORIGIN}/`])
 
 const EFFECTS = '/call-effects/'
 
-/** The page has no way to the network but the bridge. */
+/** The page reaches the network only through the bridge. */
 const DIRECTIVES = [
   "default-src 'none'",
   "script-src 'self' 'wasm-unsafe-eval'",
@@ -27,10 +27,10 @@ const DIRECTIVES = [
 
 export const CSP = DIRECTIVES.join('; ')
 
-/** For the page's own meta element, which can't say who may frame the page. */
+/** For the page's meta element, where `frame-ancestors` is not allowed. */
 export const CSP_META = DIRECTIVES.filter(directive => !directive.startsWith('frame-ancestors')).join('; ')
 
-/** A file with another ending is not served. */
+/** A file with any other extension is not served. */
 const CONTENT_TYPES = new Map([
   ['.html', 'text/html; charset=utf-8'],
   ['.js', 'text/javascript; charset=utf-8'],

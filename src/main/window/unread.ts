@@ -1,13 +1,11 @@
 import { BADGE_SIZE, badgeBitmap } from '@velto/desktop-shared/badge'
 import { nativeImage } from 'electron'
-import { fill } from '../base/texts'
-import { host, words } from '../state/host'
-import { trayTooltip } from '../tray/menu'
-import { liveWindow } from './window'
+import { fill, type HostWords } from '../base/texts'
+import { host, liveWindow, words } from '../state/host'
 
 let unread = 0
 
-/** Shows how many messages wait, and asks for attention when the person looks elsewhere. */
+/** Shows the unread count; with `flash`, also flashes the taskbar button unless the window has focus. */
 export function setUnread(count: number, flash: boolean): void {
   unread = count
   showBadge()
@@ -16,7 +14,7 @@ export function setUnread(count: number, flash: boolean): void {
   if (flash && window && !window.isFocused()) window.flashFrame(true)
 }
 
-/** Windows forgets the badge whenever the taskbar button goes. */
+/** Windows drops the badge with the taskbar button, so this runs again whenever the window is shown. */
 export function showBadge(): void {
   const bitmap = badgeBitmap(unread)
   const size = { width: BADGE_SIZE, height: BADGE_SIZE }
@@ -27,5 +25,8 @@ export function showBadge(): void {
     liveWindow()?.setOverlayIcon(null, '')
   }
 }
+
+const trayTooltip = (words: HostWords, unread: number): string =>
+  unread > 0 ? fill(words['tray.unreadTip'], { count: unread }) : 'Velto Parlo'
 
 export const showTooltip = (): void => host.tray?.setToolTip(trayTooltip(words(), unread))

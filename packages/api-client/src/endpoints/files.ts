@@ -1,4 +1,4 @@
-/** Bytes that travel as they are. */
+/** A raw request body, sent without encoding. */
 export type FileBytes = Blob | ArrayBuffer | ArrayBufferView
 
 export const UPLOAD_TIMEOUT_MS = 120_000

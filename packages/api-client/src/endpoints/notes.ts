@@ -13,37 +13,37 @@ import type { FileBytes } from './files'
 import { type Id, path } from './path'
 import { verbs } from './verbs'
 
-/** The meetings app and the assistant keep notes behind two doors that take the same calls. */
-function notesCalls(transport: Transport, door: '/meetings/notes' | '/ai/notes') {
+/** The meetings app and the assistant serve the same notes API under two base paths. */
+function notesCalls(transport: Transport, base: '/meetings/notes' | '/ai/notes') {
   const { get, post, patch, del } = verbs(transport)
   return {
-    list: (request: NoteListRequest = {}) => get<NoteList>(door, { ...request }),
-    speech: () => get<SpeechSettings>(`${door}/speech`),
-    start: (body: StartNoteBody) => post<MeetingNote>(door, body),
-    get: (id: Id) => get<MeetingNote>(door + path`/${id}`),
+    list: (request: NoteListRequest = {}) => get<NoteList>(base, { ...request }),
+    speech: () => get<SpeechSettings>(`${base}/speech`),
+    start: (body: StartNoteBody) => post<MeetingNote>(base, body),
+    get: (id: Id) => get<MeetingNote>(base + path`/${id}`),
     sendChunk: (id: Id, seq: number, audio: FileBytes, format: string, language?: string) =>
-      post<{ text: string }>(door + path`/${id}/chunks`, audio, {
+      post<{ text: string }>(base + path`/${id}/chunks`, audio, {
         query: { seq, format, language },
         timeoutMs: 90_000,
       }),
     sendText: (id: Id, seq: number, text: string) =>
-      post<{ text: string }>(door + path`/${id}/segments`, { seq, text }),
+      post<{ text: string }>(base + path`/${id}/segments`, { seq, text }),
     renameSpeakers: (id: Id, names: Record<string, string>) =>
-      patch<MeetingNote>(door + path`/${id}/speakers`, { names }),
+      patch<MeetingNote>(base + path`/${id}/speakers`, { names }),
     summarise: (id: Id, language: NoteLanguage) =>
-      post<MeetingNote>(door + path`/${id}/summarise`, { language }, { timeoutMs: 120_000 }),
-    stop: (id: Id) => post<MeetingNote>(door + path`/${id}/stop`, undefined, { timeoutMs: 120_000 }),
+      post<MeetingNote>(base + path`/${id}/summarise`, { language }, { timeoutMs: 120_000 }),
+    stop: (id: Id) => post<MeetingNote>(base + path`/${id}/stop`, undefined, { timeoutMs: 120_000 }),
     update: (id: Id, changes: { subject?: string; summary?: string }) =>
-      patch<MeetingNote>(door + path`/${id}`, changes),
-    share: (id: Id, sharing: NoteSharing) => post<MeetingNote>(door + path`/${id}/share`, sharing),
-    remove: (id: Id) => del(door + path`/${id}`),
+      patch<MeetingNote>(base + path`/${id}`, changes),
+    share: (id: Id, sharing: NoteSharing) => post<MeetingNote>(base + path`/${id}/share`, sharing),
+    remove: (id: Id) => del(base + path`/${id}`),
     actionTask: (id: Id, actionId: Id, assigneeUserId?: string | null) =>
-      post<MeetingNote>(door + path`/${id}/actions/${actionId}/task`, assigneeUserId ? { assigneeUserId } : {}),
+      post<MeetingNote>(base + path`/${id}/actions/${actionId}/task`, assigneeUserId ? { assigneeUserId } : {}),
     actionFollow: (id: Id, actionId: Id, followUpId: Id) =>
-      post<MeetingNote>(door + path`/${id}/actions/${actionId}/follow`, { followUpId }),
-    analyse: (id: Id) => post<{ note: MeetingNote }>(door + path`/${id}/analyse`, undefined, { timeoutMs: 300_000 }),
+      post<MeetingNote>(base + path`/${id}/actions/${actionId}/follow`, { followUpId }),
+    analyse: (id: Id) => post<{ note: MeetingNote }>(base + path`/${id}/analyse`, undefined, { timeoutMs: 300_000 }),
     card: (id: Id, cardId: Id, change: NoteCardChange) =>
-      post<{ note: MeetingNote }>(door + path`/${id}/cards/${cardId}`, change),
+      post<{ note: MeetingNote }>(base + path`/${id}/cards/${cardId}`, change),
   }
 }
 

@@ -1,6 +1,6 @@
 export type Id = string | number
 
-/** A path whose ids stay one segment each, whatever they hold. */
+/** Builds a path in which each id is encoded as exactly one segment. */
 export function path(segments: TemplateStringsArray, ...ids: Id[]): string {
   return String.raw({ raw: segments }, ...ids.map(id => encodeURIComponent(id)))
 }

@@ -2,7 +2,7 @@ import type { HttpMethod, Query, RequestSpec, Transport } from '../request'
 
 type Options = Omit<RequestSpec, 'method' | 'path' | 'body'>
 
-/** The five ways to send a request; what the caller does not give is not in the request either. */
+/** The five HTTP verbs; an argument that the caller omits is left out of the request. */
 export function verbs(transport: Transport) {
   const sender =
     (method: HttpMethod) =>

@@ -72,7 +72,7 @@ export interface CallWaitingAnswer {
   hostHere: boolean
 }
 
-/** A started call, or word that the person has to be let in first. */
+/** A started call, or a notice that the person must be admitted first. */
 export type CallStartAnswer = (CallSnapshot & { id: string }) | CallWaitingAnswer
 
 export interface CallWaitStatus {

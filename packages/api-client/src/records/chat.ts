@@ -1,4 +1,4 @@
-/** Team chat as the company server tells it. Ids are opaque texts, instants are ISO texts in UTC. */
+/** Team chat records. Ids are opaque strings, instants are ISO strings in UTC. */
 
 export type ChannelKind = 'channel' | 'group' | 'direct' | 'meeting'
 export type ChannelVisibility = 'public' | 'private'
@@ -90,7 +90,7 @@ export interface CallSummary {
   durationSeconds: number
 }
 
-/** What a finished call left in the conversation. */
+/** The summary of a finished call, shown in the conversation. */
 export interface CallRecord extends CallSummary {
   outcome: 'answered' | 'missed' | 'cancelled' | 'declined' | (string & {})
   mine: boolean
@@ -133,7 +133,7 @@ export interface ChannelMember {
   addedByName: string
 }
 
-/** Sent back unread with the next stream request; 0 asks from the start. */
+/** Opaque; sent back with the next stream request. 0 asks from the start. */
 export type StreamCursor = string | number
 
 export interface ChatStreamBatch {

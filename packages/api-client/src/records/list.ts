@@ -1,4 +1,4 @@
-/** Lists of the API travel inside a record, so that paging can be added to any of them. */
+/** The API wraps each list in an object, so that paging can be added to any of them. */
 export interface ItemList<T> {
   items: T[]
 }

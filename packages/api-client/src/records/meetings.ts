@@ -1,6 +1,6 @@
 import type { ItemList, PagedList } from './list'
 
-/** Meetings as the company server keeps them. Instants are ISO texts in UTC, days are "YYYY-MM-DD". */
+/** Meeting records. Instants are ISO strings in UTC, days are "YYYY-MM-DD". */
 
 export type MeetingStatus = 'scheduled' | 'held' | 'cancelled'
 export type AttendeeResponse = 'needs_action' | 'accepted' | 'declined' | 'tentative'

@@ -14,7 +14,7 @@ export interface MeetingNote {
   summary: string
   kind: NoteKind
   status: NoteStatus
-  /** The signed-in person took it; only the taker may change it. */
+  /** The signed-in person took the note; only its taker may change it. */
   isMine: boolean
   sharedWithCompany: boolean
   sharedWith: { id: string }[]
@@ -149,7 +149,7 @@ export interface StartNoteBody {
   subject?: string
   call?: { id: string }
   link?: { kind: NoteLinkKind; id: string }
-  /** The page hears for itself and sends text. */
+  /** Speech is recognised in the page, which sends text instead of audio. */
   onDevice?: true
 }
 

@@ -1,4 +1,4 @@
-/** Who is signed in, and what a sign-in answers on its way there. */
+/** The session, and the responses of the sign-in steps. */
 
 /** The answer of GET /auth/me. */
 export interface SessionPayload {

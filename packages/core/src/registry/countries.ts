@@ -48,7 +48,7 @@ export const COUNTRY_PACKS: Readonly<Record<string, CountryPack>> = {
 /** The packs of real countries. */
 export const COUNTRY_LIST: readonly CountryPack[] = Object.values(COUNTRY_PACKS).filter(pack => pack !== GENERIC)
 
-/** Always a pack, and for one code always the same record. */
+/** Never fails, and returns the same object for the same code. */
 export function countryPackFor(code: unknown): CountryPack {
   return findPack(code) ?? GENERIC
 }

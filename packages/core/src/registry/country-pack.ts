@@ -3,7 +3,7 @@ import type { Day, PayrollProfile } from './country-payroll'
 /**
  * One country's conventions of trade and law. Money is a whole number of the currency's smallest unit (written
  * `45_000_00` for 45,000.00), a percentage a plain number, a weekday 0 (Sunday) to 6. A field that a pack lacks says
- * nothing; zero, false and an empty list are findings. `source` and `scopeNote` speak to the people who check the data.
+ * nothing; zero, false and an empty list are known values. `source` and `scopeNote` are for whoever checks the data.
  */
 export interface CountryPack {
   /** ISO 3166 alpha-2, or `ZZ` for no country in particular. */
@@ -105,7 +105,7 @@ export interface HospitalityProfile {
   readonly idScanMandatory: boolean
 }
 
-/** Both days count. */
+/** `from` and `to` are inclusive. */
 export interface AccommodationRateWindow {
   readonly rateKey: string
   readonly from: Day
@@ -113,7 +113,7 @@ export interface AccommodationRateWindow {
   readonly source: string
 }
 
-/** Both days count. */
+/** `from` and `to` are inclusive. */
 export interface TourismFeeWindow {
   readonly percent: number
   readonly from: Day
@@ -190,7 +190,7 @@ export type FilingObligation = {
 } & (
   | {
       readonly dueMonthsAfterPeriodEnd: number
-      /** A day that the month lacks is its last. */
+      /** A day beyond the end of the month means its last day. */
       readonly dueDayOfMonth: number
     }
   | { readonly dueDaysAfterPeriodEnd: number }

@@ -111,7 +111,7 @@ export interface SocialInsuranceCoverage {
   readonly source: string
 }
 
-/** A tier without days holds for whom no dated tier covers. */
+/** A tier without dates applies to everyone whom no dated tier covers. */
 export interface SocialInsuranceTier {
   readonly effectiveFrom?: Day
   /** Only for persons first registered on or after this day. */

@@ -18,7 +18,7 @@ export interface TimeZoneRecord {
   readonly region: ZoneRegion
   readonly englishCity: string
   readonly arabicCity: string
-  /** Of the place; UTC has none. */
+  /** The country of the zone's city; UTC has none. */
   readonly country?: string
 }
 

@@ -1,6 +1,6 @@
 import type { HolidayObservance } from '../country-pack'
 
-/** Feasts whose day and name no country sets. Which of them are holidays is each country's own affair. */
+/** Feasts with the same date and name everywhere. Each country's pack says which are holidays. */
 
 export const NEW_YEAR: HolidayObservance = {
   key: 'new_year',

@@ -1,7 +1,7 @@
 import type { CountryPack } from '../country-pack'
 import { NO_EINVOICING, vat } from './profiles'
 
-/** What a company carries until somebody says where it trades. */
+/** The default pack, used until a company's country is set. */
 export const GENERIC: CountryPack = {
   code: 'ZZ',
   englishName: 'Other',

@@ -1,6 +1,6 @@
 import type { EInvoicingProfile, TaxProfile, TaxRate } from '../country-pack'
 
-/** Stands where a value came without its citation: check it against the law before relying on it. */
+/** Marks a value that has no citation: check it against the law before relying on it. */
 export const UNCITED = 'No citation is kept with this value.'
 
 export const NO_TAX: TaxProfile = {

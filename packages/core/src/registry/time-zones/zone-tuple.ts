@@ -1,2 +1,2 @@
-/** How a region's list writes a zone down. The lists are in the order of the ids. */
+/** One row of a region's list of zones. The lists are sorted by id. */
 export type ZoneTuple = readonly [id: string, country: string, englishCity: string, arabicCity: string]

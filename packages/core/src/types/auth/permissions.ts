@@ -8,7 +8,7 @@ export function permissionKey(app: string, resource: string, action: string): st
 }
 
 /**
- * Whether one grant confers a permission. Both are `app.resource.action`; a grant may put `*` in any place, and
+ * Whether one grant confers a permission. Both are `app.resource.action`; a grant may put `*` in any segment, and
  * `*!hr,hotel` as its app for every app but those. `required` may be a pattern too: the grant then has to cover all of
  * it.
  */
@@ -25,7 +25,7 @@ export function permissionMatches(grant: string, required: string): boolean {
   )
 }
 
-/** `grants` is the list as the server sent it: a member that is no text confers nothing. */
+/** `grants` is the list as the server sent it: an entry that is not a string confers nothing. */
 export function hasPermission(grants: readonly unknown[], required: string): boolean {
   return grants.some(grant => typeof grant === 'string' && permissionMatches(grant, required))
 }
