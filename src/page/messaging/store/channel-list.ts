@@ -6,7 +6,7 @@ import { useOptionalChat } from '.'
 
 const CHANNEL_LIST_KEY = ['meetings', 'chat', 'channel-list'] as const
 
-/** The person's conversations for badges and pop-ups, read every 15 seconds whether or not anyone looks. */
+/** The user's conversations for badges and pop-ups, polled every 15 seconds even while the window is hidden. */
 export const useChannelList = (enabled: boolean) =>
   useQuery({
     queryKey: CHANNEL_LIST_KEY,
@@ -17,7 +17,7 @@ export const useChannelList = (enabled: boolean) =>
     enabled,
   }).data?.items
 
-/** An open chat hears of everything at once: what was read there must not stay on the badges until the next look. */
+/** Copies the chat store's channels into the query cache, so that badges update without waiting for the next poll. */
 export function useChatFeedsChannelList(): void {
   const queryClient = useQueryClient()
   const chat = useOptionalChat()
