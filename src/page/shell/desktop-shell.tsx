@@ -11,7 +11,7 @@ import { useSession } from '../session'
 import { FullPageSpinner } from '../kit/layout/full-page-spinner'
 import { DesktopRail } from './rail'
 
-/** What stands around every screen of a signed-in person. */
+/** The layout around every screen of a signed-in user. */
 export function DesktopShell() {
   const t = useTranslate()
   const { status } = useSession()
@@ -36,7 +36,7 @@ export function DesktopShell() {
   )
 }
 
-/** A screen starts anew on every path, and one that fails leaves the rest of the window at work. */
+/** Remounts the screen on every path change, and keeps its errors from breaking the rest of the window. */
 function CurrentScreen() {
   const { pathname } = useLocation()
   const screen = useOutlet()
@@ -56,7 +56,7 @@ function HostNavigationListener() {
   return null
 }
 
-/** Nobody can be greeted yet: the company's server didn't say who is signed in. */
+/** Shown when the company's server has not said who is signed in. */
 function SessionUnread() {
   const t = useTranslate()
   const { refresh } = useSession()
