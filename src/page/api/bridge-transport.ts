@@ -5,7 +5,7 @@ import type { WireBody, WireError, WireRequest, WireResponse } from '../../share
 
 let lastRequest = 0
 
-/** The host cancels a request when its id comes again, so none repeats in the page's life. */
+/** Ids never repeat while the page lives, because the host cancels a request whose id is reused. */
 function nextRequestId(): string {
   lastRequest = (lastRequest + 1) % 1e9
   return `r${Date.now().toString(36)}-${lastRequest.toString(36)}`
@@ -25,7 +25,7 @@ export class BridgeTransport implements Transport {
     if (signal?.aborted) throw networkError()
     const id = nextRequestId()
     const request = await toWireRequest(id, spec)
-    // Reading a large file takes a while, and an abort meanwhile has nothing to reach in the host.
+    // An abort that came while a large file was being read had no request to cancel in the host.
     if (signal?.aborted) throw networkError()
     const abort = () => this.#bridge.apiAbort(id)
     signal?.addEventListener('abort', abort, { once: true })
@@ -70,7 +70,7 @@ async function toWireBody(body: unknown): Promise<WireBody | undefined> {
   if (body instanceof FormData || body instanceof URLSearchParams || body instanceof ReadableStream) {
     throw new TypeError('Velto Parlo for Windows sends JSON or bytes only.')
   }
-  // Only what JSON holds can cross the bridge: dates become text, absent members and functions go.
+  // Only JSON can cross the bridge: dates become strings, undefined members and functions are dropped.
   const text = JSON.stringify(body) as string | undefined
   return text === undefined ? undefined : { kind: 'json', value: JSON.parse(text) as unknown }
 }

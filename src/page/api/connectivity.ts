@@ -8,8 +8,8 @@ type Reach = 'reachable' | 'unreachable'
 const PROBE_TIMEOUT_MS = 8000
 
 /**
- * Asks the company server for something small: any answer of it will do. The host refuses to ask while nobody is
- * signed in; that says nothing about the network, so the browser's word counts then.
+ * Sends a small request to the company server; any response counts as reachable. While nobody is signed in the host
+ * refuses the request, which says nothing about the network, so `browserSaysOffline` decides.
  */
 export async function probeReachability(
   transport: Transport,
@@ -25,7 +25,7 @@ export async function probeReachability(
   }
 }
 
-/** The browser's own flag changes with every blip: here it only raises a suspicion, which a probe confirms. */
+/** `navigator.onLine` flips with every blip, so going offline is confirmed by a probe first. */
 export class ConnectivityMonitor {
   readonly #probe: () => Promise<Reach>
   readonly #browserSaysOffline: () => boolean

@@ -19,5 +19,5 @@ export const queryClient = new QueryClient({
   },
 })
 
-// The window mostly waits in the notification area: its polls and retries must not rest there.
+// The window is mostly hidden in the notification area, where polls and retries must not pause.
 focusManager.setFocused(true)

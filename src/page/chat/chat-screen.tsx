@@ -13,7 +13,7 @@ import { ChatWorkspace, type Opened } from './workspace/chat-workspace'
 
 const filterOf = (query: URLSearchParams): ChatFilter => (query.get('filter') === 'channels' ? 'channels' : 'all')
 
-/** The chat route. Other screens, pop-ups and calls say in its address what to open. */
+/** The chat route. Other screens, pop-ups and calls name what to open in its query string. */
 export function ChatScreen() {
   useRetainStream()
   const t = useTranslate()
@@ -25,7 +25,7 @@ export function ChatScreen() {
   const [filter, setFilter] = useState(() => filterOf(query))
   const [dialog, setDialog] = useState<'chat' | 'group' | null>(null)
 
-  // Whoever is sent here gets what the address names, also when it was open before and something else is now.
+  // Every navigation applies the query again, even an unchanged one: the user may have opened something else since.
   if (visit !== seenVisit) {
     setSeenVisit(visit)
     setFilter(filterOf(query))
@@ -75,7 +75,7 @@ export function ChatScreen() {
   )
 }
 
-/** Opens the chat with the colleague whom the address names, and then takes the name out of the address. */
+/** Opens the direct chat with the colleague named by `?with=`, then removes that parameter. */
 function useOpenWith(open: (channel: ChatChannel) => void): void {
   const { openDirect } = useChat()
   const [query, setQuery] = useSearchParams()

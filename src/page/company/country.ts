@@ -15,7 +15,7 @@ export const useCountryPack = (): CountryPack => countryPackFor(tenantCountryCod
 
 /** How dates are written for a person: their own choice, then the company's, then the country's. */
 export function datePreferencesOf({ user, tenant, supportSession }: Partial<SessionPayload>): DatePreferences {
-  // Whoever lends support sees the company's dates, not those of the person they stand in for.
+  // A support session uses the company's date settings, not those of the user it acts for.
   const person = supportSession ? undefined : user
   const country = configuredPack(tenantCountryCode(tenant ?? null))?.calendar ?? null
   return {

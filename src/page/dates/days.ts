@@ -13,7 +13,7 @@ export const addDays = (day: string, n: number): string => dayAt(utcMidnight(day
 /** 0 is Sunday. */
 export const weekdayOf = (day: string): number => new Date(utcMidnight(day)).getUTCDay() || 0
 
-/** How many days of its week come before it. */
+/** How many days of the week come before `day`. */
 export const daysIntoWeek = (day: string, weekStartsOn: number): number => (weekdayOf(day) - weekStartsOn + 7) % 7
 
 export const startOfWeek = (day: string, weekStartsOn: number): string => addDays(day, -daysIntoWeek(day, weekStartsOn))

@@ -1,7 +1,7 @@
 import { cachedDateTimeFormat } from '@velto/i18n/date-display'
 import { utcMidnight } from './days'
 
-/** Calendar day and clock time of an instant in a named zone, and the way back. */
+/** Converts between an instant and its calendar day and clock time in a named zone. */
 
 interface ZonedParts {
   year: number
@@ -63,7 +63,7 @@ export function wallTimeToUtc(day: string, minutes: number, zone: string): strin
   return new Date(guess).toISOString()
 }
 
-/** The platform's list lacks "UTC" and some current names: a form adds the value that it holds. @public */
+/** The runtime's list lacks "UTC" and some current names, so a form must add its own current value. @public */
 export function timeZoneChoices(...extras: (string | null | undefined)[]): string[] {
   const known = Intl.supportedValuesOf?.('timeZone') ?? []
   if (known.length > 0) return known

@@ -21,7 +21,7 @@ const APP_MODES: readonly AppMode[] = [
 
 let known: AppMode | null | undefined
 
-/** The one app that the window is made for, or null where all of them are at hand. */
+/** The single app that this window is limited to, or null if all apps are available. */
 export function desktopAppMode(): AppMode | null {
   known ??= APP_MODES.find(({ key }) => key === window.veltoDesktop?.appMode) ?? null
   return known

@@ -7,5 +7,5 @@ declare global {
   }
 }
 
-/** The page's only way out: the host's bridge script put it here before any page script ran. */
+/** The page's only channel to the host, exposed by the bridge script before any page script runs. */
 export const parlo = window.veltoParlo

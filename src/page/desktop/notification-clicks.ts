@@ -1,8 +1,8 @@
 type NotificationClass = typeof Notification
 
 /**
- * Lets every desktop notification that the page raises call `onClick` when it is clicked, beside the
- * handler of whoever raised it. Gives the class put in place, or null where there are no notifications.
+ * Makes every desktop notification that the page creates call `onClick` when clicked, in addition to its own handler.
+ * Returns the installed class, or null if notifications are unsupported.
  */
 export function hookNotificationClicks(
   scope: { Notification?: NotificationClass },

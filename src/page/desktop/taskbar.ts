@@ -6,7 +6,7 @@ function send(flash: boolean): void {
   try {
     window.veltoDesktop?.setUnread(lastCount, flash)
   } catch {
-    // The badge on the taskbar is a courtesy.
+    // The taskbar badge is optional: a failure must not break the page.
   }
 }
 

@@ -6,10 +6,10 @@ import { useSyncExternalStore } from 'react'
  */
 export const isLooking = (): boolean => document.visibilityState === 'visible'
 
-/** Whether the window is also the one that the person works in. */
+/** Whether the window is visible and has focus. */
 export const isInFront = (): boolean => isLooking() && document.hasFocus()
 
-/** Calls `listener` when the page comes into sight or leaves it; gives the function that stops it. */
+/** Calls `listener` when the page's visibility changes. Returns the unsubscribe function. */
 export function onLookingChange(listener: () => void): () => void {
   document.addEventListener('visibilitychange', listener)
   return () => document.removeEventListener('visibilitychange', listener)

@@ -101,7 +101,7 @@ function plainFieldErrors(error: VeltoApiError): string | null {
   )
 }
 
-/** The server's own words. What the client notes of a server out of reach is English and meant for no person. */
+/** The server's message. A network error has only the client's internal English text, so it is translated instead. */
 const wordsOf = (error: VeltoApiError, t: Translate): string =>
   error.code === 'network_error' ? t('errors.networkError') : error.message
 
@@ -136,7 +136,7 @@ export function describeApiError(
   return { message, ...fieldOf(fields, params), isConflict: error.status === 409, params }
 }
 
-/** What a meetings screen shows, with the way out of a clash of rooms or people. */
+/** What a meetings screen shows for a failed request, with the remedy for a room or attendee clash. */
 export function describeMeetingsError(error: unknown, t: Translate, fallbackKey: string): ErrorDescription {
   if (!(error instanceof VeltoApiError)) {
     return { message: t(fallbackKey), key: '', remedy: 'none', isConflict: false, params: {} }

@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react'
 import { Button } from '../kit'
 
-// The boundary stands outside the languages as well, so its words are fixed.
+// Not translated, because the boundary is also used outside the i18n provider.
 const TEXT = {
   heading: 'This screen didn’t load',
   app: 'Something went wrong and the page could not be shown. Nothing you were working on has been sent.',
@@ -11,9 +11,9 @@ const TEXT = {
 
 export interface RenderErrorBoundaryProps {
   variant: 'app' | 'screen'
-  /** A failure is forgotten when this changes: the person has gone somewhere else. */
+  /** A change clears the error, for example on navigation. */
   resetKey?: string
-  /** Runs before the tree is drawn from its start again. */
+  /** Runs before the tree is mounted again. */
   onRestart?: () => void
   children: ReactNode
 }

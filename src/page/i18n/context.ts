@@ -15,7 +15,7 @@ export interface I18nContext {
   direction: Direction
   isRtl: boolean
   setLocale(code: LanguageCode): void
-  /** Takes over the signed-in person's own language, once for each sign-in. */
+  /** Applies the language of the user's account, once per sign-in. */
   adoptAccountLocale(userId: string | null, accountLocale?: string | null): void
   format: Pick<Translator, 'number' | 'money' | 'percent' | 'date' | 'dateTime' | 'time' | 'relative' | 'list'>
   dates: DatePreferences

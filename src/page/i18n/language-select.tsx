@@ -6,7 +6,7 @@ interface LanguageSelectProps extends Omit<SelectProps, 'value' | 'onChange'> {
   onChoose: (code: LanguageCode) => void
 }
 
-/** The languages under their own names, with the one on show chosen. */
+/** Lists the languages under their native names, with the current one selected. */
 export function LanguageSelect({ onChoose, ...rest }: LanguageSelectProps) {
   const { locale } = useI18n()
   return (

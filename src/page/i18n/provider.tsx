@@ -39,7 +39,7 @@ async function loadCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
   return { locale, catalog, fallback }
 }
 
-/** Loads the texts of the starting language; awaited before the first drawing, no screen shows without its words. */
+/** Loads the initial language's catalogs. Awaited before the first render, so that no screen shows without texts. */
 export const prepareLanguage = (): Promise<unknown> =>
   loadCatalogs(readStoredLocale()).catch(ignoreFailure('loading the texts'))
 
@@ -79,7 +79,7 @@ export function I18nProvider({ children }: { children: ReactNode }) {
     let current = true
     loadCatalogs(locale).then(
       catalogs => current && setLoaded(held => (held?.locale === locale ? held : catalogs)),
-      // The texts on show stay until another language is chosen.
+      // If loading fails, the current texts stay until another language is chosen.
       () => undefined,
     )
     return () => {

@@ -8,7 +8,7 @@ export function readStoredLocale(): LanguageCode {
     const stored = localStorage.getItem(LOCALE_STORAGE_KEY)
     if (isSupportedLocale(stored)) return stored
   } catch {
-    // Storage may be closed to the page: the browser's languages decide.
+    // Storage may be unavailable: fall back to the browser's languages.
   }
   return resolveLocale(navigator.languages ?? [navigator.language ?? 'en'])
 }
@@ -17,6 +17,6 @@ export function storeLocale(code: string): void {
   try {
     localStorage.setItem(LOCALE_STORAGE_KEY, code)
   } catch {
-    // The choice then lasts as long as the page.
+    // Without storage the choice lasts until the page reloads.
   }
 }

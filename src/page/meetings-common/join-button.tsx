@@ -20,7 +20,7 @@ interface JoinButtonProps {
   everyoneWaits?: boolean | undefined
 }
 
-/** The way into a meeting, wherever it is held. */
+/** Joins a meeting, whichever provider holds it. */
 export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }: JoinButtonProps) {
   const t = useTranslate()
   if (provider === 'velto' && meetingId) {
@@ -66,7 +66,7 @@ interface ChannelJoinButtonProps {
   everyoneWaits: boolean
 }
 
-/** Calls of the company's own are held in the meeting's conversation: the button leads there. */
+/** Built-in calls are held in the meeting's conversation, so the button navigates there. */
 export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: ChannelJoinButtonProps) {
   const t = useTranslate()
   const navigate = useNavigate()

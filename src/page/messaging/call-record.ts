@@ -17,11 +17,11 @@ export function callDurationText(seconds: number, t: Translate): string {
   return t('meetings.chat.callRecord.hours', { hours: Math.floor(minutes / 60), minutes: minutes % 60 })
 }
 
-/** A call in one line, whoever reads it. */
+/** A one-line summary of a call, the same for every reader. */
 export const callRecordPreview = (call: CallSummary, t: Translate): string =>
   t('meetings.chat.callRecord.preview', { kind: kindText(call, t), length: callDurationText(call.durationSeconds, t) })
 
-/** A call in one line, as the signed-in person knows it. Lists only tell the call's kind and length. */
+/** A one-line summary of a call from the user's point of view. Channel lists supply only its kind and length. */
 export function callRecordText(call: CallSummary & Partial<CallRecord>, t: Translate): string {
   const { outcome, mine, declinedByMe, declinedByName, callerName } = call
   const missed = () =>
@@ -48,11 +48,11 @@ export function callRecordText(call: CallSummary & Partial<CallRecord>, t: Trans
   }
 }
 
-/** Reads the text "outcome:kind:seconds" that calls with other companies leave; null when it is none. */
+/** Parses the "outcome:kind:seconds" text left by calls with other companies; null for any other text. */
 export function parseCallRecord(text: string | null | undefined, mine: boolean, name: string): CallRecord | null {
   const [outcome = '', kind, seconds] = (text ?? '').split(':')
   if (outcome !== 'answered' && !UNANSWERED.has(outcome)) return null
-  // A refusal is written by the one who was called, everything else by the caller.
+  // A declined call is recorded by the callee, every other outcome by the caller.
   const declined = outcome === 'declined'
   return {
     outcome,

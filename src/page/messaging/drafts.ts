@@ -14,15 +14,15 @@ interface Leaving extends Writing {
 }
 
 export interface Draft extends Writing {
-  /** What is on its way, in the order of writing. */
+  /** Messages being sent or queued, oldest first. */
   leaving: readonly Leaving[]
-  /** The text came back, or holds what did. */
+  /** Sending failed, and `text` includes the restored message. */
   failed: boolean
 }
 
 const drafts = unsent<Draft>({ text: '', mentions: [], leaving: [], failed: false })
 
-/** A draft's name: the conversation, and the thread in it. */
+/** A draft's key: the conversation id, plus the thread id if there is one. */
 export const draftKeyOf = (conversationId: string, threadId?: string): string =>
   threadId === undefined ? conversationId : `${conversationId}/${threadId}`
 
@@ -36,7 +36,7 @@ const hold = (key: string, draft: Draft): void =>
 export const writeDraft = (key: string, text: string, mentions: readonly PickedMention[]): void =>
   hold(key, { ...draftOf(key), text, mentions })
 
-/** Leaves room for the next text at once. One message goes after the other, whichever screen is open by then. */
+/** Clears the draft at once and queues its text. The queue is sent in order, even after the composer unmounts. */
 export async function sendDraft(key: string, send: SendMessage): Promise<void> {
   const { text, mentions, leaving } = draftOf(key)
   hold(key, { ...drafts.nothing, leaving: [...leaving, { text, mentions, send }] })
@@ -49,7 +49,7 @@ export async function sendDraft(key: string, send: SendMessage): Promise<void> {
       () => false,
     )
     const held = draftOf(key)
-    // After a new sign-in the place may hold another person's.
+    // Stop if the queue was replaced meanwhile, for example after a new sign-in.
     if (held.leaving[0] !== next) return
     const rest = held.leaving.slice(1)
     hold(key, arrived ? { ...held, leaving: rest } : takenBack(held))
@@ -57,7 +57,7 @@ export async function sendDraft(key: string, send: SendMessage): Promise<void> {
   }
 }
 
-/** What could not leave stands before what was written since. */
+/** Restores unsent messages to the draft, in front of whatever was typed since. */
 function takenBack({ leaving, text, mentions }: Draft): Draft {
   const back: Draft = { ...drafts.nothing, failed: true }
   for (const piece of [...leaving, { text, mentions }].filter(piece => piece.text)) {

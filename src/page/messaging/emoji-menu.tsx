@@ -4,9 +4,9 @@ import { APP_ACCENT_CLASSES, isRtlElement, joinClasses } from '../kit'
 interface EmojiMenuProps {
   label: string
   emoji: readonly string[]
-  /** How many stand beside each other, where there is more than one row. */
+  /** Emoji per row, for a menu with several rows. */
   columns?: number
-  /** The arrow keys start in the menu. */
+  /** Moves focus into the menu when it opens. */
   takesFocus: boolean
   onPick: (emoji: string) => void
   className: string

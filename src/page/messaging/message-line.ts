@@ -2,7 +2,7 @@ import type { ChatMessage } from '@velto/api-client'
 import type { I18nContext } from '../i18n'
 import { oneLine, plainPreview } from './markup'
 
-/** What was written, in one line of plain text. The signs in a file's name are no markup. */
+/** The body as one line of plain text. A file name is not parsed as markup. */
 export function bodyLine({ kind, body }: ChatMessage): string {
   if (kind === 'voice') return ''
   return kind === 'file' ? oneLine(body ?? '') : plainPreview(body ?? '')

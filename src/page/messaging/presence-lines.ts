@@ -4,7 +4,7 @@ import { presenceLabelKey } from './vocabulary'
 
 type Translate = I18nContext['t']
 
-/** What is there, in one line. */
+/** Joins the non-empty parts into one line. */
 export const joinLineParts = (parts: readonly (string | null | undefined)[], t: Translate): string =>
   parts
     .map(part => part?.trim() ?? '')

@@ -51,7 +51,7 @@ interface ChannelAvatarProps extends PresenceAvatarProps {
   size: keyof typeof TILE_SIZE
 }
 
-/** A conversation's face: the colleague of a direct chat, else the sign of its kind. */
+/** A conversation's avatar: the colleague's for a direct chat, otherwise the icon of its kind. */
 export function ChannelAvatar({ kind, size, ...peer }: ChannelAvatarProps) {
   if (kind === 'direct') return <PresenceAvatar {...peer} size={size} />
   const Icon = CHANNEL_KIND_ICONS[kind]

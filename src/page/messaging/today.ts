@@ -8,5 +8,5 @@ export const calendarDay = (instant: string, format: Pick<I18nContext['format'],
 
 export const daysAgo = (count: number): string => new Date(Date.now() - count * DAY_MS).toISOString()
 
-/** Today as `calendarDay` writes it. What depends on it changes with it at midnight. */
+/** Today as `calendarDay` writes it. Use it as a dependency of anything that must change at midnight. */
 export const useToday = (): string => calendarDay(daysAgo(0), useI18n().format)

@@ -1,8 +1,8 @@
 import { type KeyboardEvent, type RefObject, useEffect } from 'react'
 
 /**
- * Closes what the first button of the box opened: on a press elsewhere, and on Escape, which leads back to the button.
- * Gives the box its key handler.
+ * Closes the popup on a press outside `box`, and on Escape, which also returns focus to the first button in `box`.
+ * Returns the key handler for `box`.
  */
 export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setOpen: (open: boolean) => void) {
   useEffect(() => {

@@ -10,7 +10,7 @@ export function playChime(): void {
     playTone(audio, 880, audio.currentTime)
     playTone(audio, 1318.5, audio.currentTime + 0.14)
   } catch {
-    // The pop-up is there to be seen.
+    // Without audio the pop-up still shows.
   }
 }
 
@@ -30,7 +30,7 @@ const BEATS = 10
 const BEAT_MS = 2_000
 const SECOND_CHIME_MS = 400
 
-/** Rings for twenty seconds, or until the function it gives is called. */
+/** Rings for twenty seconds, or until the returned function is called. */
 export function ringPattern(): () => void {
   playChime()
   const later = Array.from({ length: BEATS }, (_, beat) => [beat * BEAT_MS, beat * BEAT_MS + SECOND_CHIME_MS])

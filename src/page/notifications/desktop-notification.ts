@@ -3,20 +3,20 @@ import { ignoreFailure } from '../log'
 interface Wanted {
   title: string
   body: string
-  /** A notification takes the place of an earlier one with the same tag. */
+  /** A notification replaces an earlier one with the same tag. */
   tag: string
   /** Stays until somebody acts on it. */
   stays?: boolean
   onClick: () => void
 }
 
-/** Asks once; the host has the last word. */
+/** Requests notification permission if it is still undecided; the host grants or denies it. */
 export function askToNotify(): void {
   if (!window.veltoDesktop || !('Notification' in window) || Notification.permission !== 'default') return
   Notification.requestPermission().catch(ignoreFailure('asking to show notifications'))
 }
 
-/** Tells the person outside the window. Gives the function that takes the notification back. */
+/** Shows a desktop notification. Returns the function that closes it. */
 export function notifyOnDesktop({ title, body, tag, stays = false, onClick }: Wanted): () => void {
   if (!('Notification' in window) || Notification.permission !== 'granted') return () => undefined
   try {
@@ -28,7 +28,7 @@ export function notifyOnDesktop({ title, body, tag, stays = false, onClick }: Wa
     }
     return () => shown.close()
   } catch {
-    // The pop-up in the window tells the same.
+    // The in-window pop-up shows the same news.
     return () => undefined
   }
 }

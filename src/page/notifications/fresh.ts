@@ -1,6 +1,6 @@
 /**
- * What wasn't there at the last look. The first look only learns what there is: a person who comes back is not told
- * of it all again.
+ * The items that are new since the last poll. The first poll only records what exists, so that a returning user is not
+ * notified of everything again.
  */
 export function freshItems<T>(
   seen: ReadonlySet<string> | null,
@@ -17,8 +17,8 @@ interface Counted {
 }
 
 /**
- * The conversations whose number of unread messages has risen since the last look. Reading lets it fall, so the same
- * number means news again after that.
+ * The conversations whose unread count has risen since the last poll. Reading lowers the count, so reaching the same
+ * number again afterwards is news too.
  */
 export const risenConversations = <T extends Counted>(
   before: ReadonlyMap<string, number> | null,

@@ -5,7 +5,7 @@ import { chatRoute } from '../routes/links'
 
 /** One thing that a person is told while they work elsewhere. */
 export interface News {
-  /** News of the same key takes the place of what is still on show. */
+  /** News with the same key replaces the pop-up that is still shown. */
   key: string
   title: string
   body: string
@@ -16,7 +16,7 @@ export interface News {
 
 type Translate = I18nContext['t']
 
-/** News that the conversations themselves bring, sooner. */
+/** Notifications to skip, because polling the conversations reports the same news sooner. */
 const COVERED_NOTIFICATION_KEYS = new Set([
   'notifications.meetings.newMessage',
   'notifications.meetings.newMessageIn',
@@ -38,7 +38,7 @@ export function notificationText(t: Translate, item: NotificationItem): Pick<New
   const named = item.params?.app
   const params = isAppKey(named) ? { ...item.params, app: t(`app.${named}.name`) } : item.params
   const title = t(titleKey, params)
-  // The platform's other apps have news too, and this program knows few of their words: their name has to do.
+  // The catalogs lack most keys of the platform's other apps: fall back to the app's name.
   if (title === titleKey) return { title: isAppKey(app) ? t(`app.${app}.name`) : '', body: '' }
   const body = bodyKey ? t(bodyKey, params) : ''
   return { title, body: body === bodyKey ? '' : body }

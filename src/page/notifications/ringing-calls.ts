@@ -1,7 +1,7 @@
 import type { ExternalConversation, RingingCall } from '@velto/api-client'
 import { chatRoute } from '../routes/links'
 
-/** An outside call tells only that it runs; after this long it has rung enough. */
+/** An outside call reports only that it is running, so ringing stops after this long. */
 const OUTSIDE_CALL_RING_MS = 120_000
 
 /** One call may ring again; each ringing is answered or declined by itself. */

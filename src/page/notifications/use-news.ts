@@ -21,8 +21,8 @@ import { latestNotificationsQuery } from './queries'
 type Show = (news: News) => void
 
 /**
- * A message that mentions the person arrives by itself and as a notification. Whichever comes second, this long after
- * the other at most, is no news: the time between two looks, and a little for the answer.
+ * A mention arrives twice: as a message and as a notification. Whichever comes second within this time is dropped. Each
+ * value is that source's poll interval plus a margin for the response.
  */
 const SECOND_WITHIN_MS = { message: 20_000, mention: 65_000 }
 type Source = keyof typeof SECOND_WITHIN_MS
@@ -37,7 +37,7 @@ export function useTellOnce(show: (news: News) => boolean): TellOnce {
   }
 }
 
-/** Calls `tell` for every item that a later answer holds and no earlier one held. */
+/** Calls `tell` for each item that is new since the first response. */
 function useFreshItems<T>(items: readonly T[] | undefined, keyOf: (item: T) => string, tell: (item: T) => void): void {
   const seen = useRef<ReadonlySet<string> | null>(null)
   const look = useEffectEvent((answer: readonly T[]) => {
@@ -50,7 +50,7 @@ function useFreshItems<T>(items: readonly T[] | undefined, keyOf: (item: T) => s
   }, [items])
 }
 
-/** What the platform has to tell, mentions among it. */
+/** Shows the platform's notifications, including mentions. */
 export function usePlatformNews(show: Show, tellOnce: TellOnce): void {
   const t = useTranslate()
   const { data } = useQuery(latestNotificationsQuery())

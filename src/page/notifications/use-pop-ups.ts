@@ -10,12 +10,12 @@ const MOST_SHOWN = 3
 export interface PopUps {
   /** Oldest first. */
   shown: News[]
-  /** False when the person has it before their eyes already. */
+  /** Returns false, and shows nothing, if the window has focus and is already on the news's screen. */
   show: (news: News) => boolean
   close: (news: News) => void
 }
 
-/** The news on show in the window, and on the desktop while the window isn't in front. */
+/** Shows news as pop-ups in the window, and as desktop notifications while the window isn't in front. */
 export function usePopUps(): PopUps {
   const navigate = useNavigate()
   const { pathname } = useLocation()

@@ -89,7 +89,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     }
     setRinging(calls)
   })
-  // An answer that says the same again counts too: an outside call rings for a limited time.
+  // Runs on every response, even an unchanged one, because an outside call rings for a limited time.
   useEffect(() => {
     if (dataUpdatedAt || readAt) follow()
   }, [dataUpdatedAt, readAt])

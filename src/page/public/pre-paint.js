@@ -11,7 +11,7 @@
     }
     if (accent === 'teal' || accent === 'violet') root.dataset.accent = accent
   } catch {
-    // The style sheet's own colours follow the device.
+    // Without a stored theme the style sheet follows the device.
   }
 
   try {
@@ -24,6 +24,6 @@
       root.dir = language === 'ar' ? 'rtl' : 'ltr'
     }
   } catch {
-    // The document's own language stands until the page script runs.
+    // The document's default language applies until the page script runs.
   }
 }

@@ -14,7 +14,7 @@ import { watchWake } from './wake'
 const SESSION_KEY = ['session', 'me']
 const RETURN_OWNER_KEY = 'velto.returnTo.owner'
 const CONVERSATION_KEY = 'velto.ai.conversation'
-/** How soon the server is asked again while nobody is signed in for want of its answer. */
+/** The retry interval while the session request has failed and never been answered. */
 const ASK_AGAIN_MS = 5_000
 
 const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
@@ -50,14 +50,14 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     queryFn: async () => (await getClient().auth.me()) ?? null,
     staleTime: 60_000,
     retry: (failures, failure) => failures < 3 && isPassing(failure),
-    // A PC that wakes or starts is often quicker than its network: nobody should have to press a button for that.
+    // A PC that wakes or starts is often ready before its network, so retry without waiting for the user.
     refetchInterval: ({ state: { data: held, error: failure } }) =>
       held === undefined && failure && !isRefusal(failure) ? ASK_AGAIN_MS : false,
   })
 
-  // A passing failure keeps a signed-in person where they are.
+  // A transient failure keeps the user signed in.
   const session = isSession(data) && !isRefusal(error) ? data : null
-  // Asking again after a failure is no new start: what is on the screen stays.
+  // A refetch after a failure must not return to "loading", which would replace the screen.
   const [settled, setSettled] = useState(false)
   if (!isPending && !settled) setSettled(true)
   const status = session ? 'authenticated' : settled ? 'anonymous' : 'loading'

@@ -9,8 +9,8 @@ interface WakeOptions {
 }
 
 /**
- * Calls `onWake` when the page is seen again after more than a minute in which nobody could see it: the machine
- * slept, or the window was hidden. Gives the function that stops watching.
+ * Calls `onWake` when the page is visible again after more than a minute, because the machine slept or the window was
+ * hidden. Returns the function that stops watching.
  */
 export function watchWake({ onWake, now = Date.now, gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
   let lastSeen = now()

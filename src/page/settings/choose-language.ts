@@ -13,7 +13,7 @@ export function useChooseLanguage(): (code: LanguageCode) => void {
     (code: LanguageCode) => {
       setLocale(code)
       if (supportSession) return
-      // The choice stands on this device even when the account can't be reached.
+      // The choice applies on this device even if saving it to the account fails.
       getClient().auth.updateMe({ locale: code }).then(refresh).catch(ignoreFailure('saving the language'))
     },
     [setLocale, supportSession, refresh],

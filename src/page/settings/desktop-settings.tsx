@@ -25,7 +25,7 @@ export function DesktopSettings({ state }: { state: HostState }) {
     await apply(parlo.switchCompany())
     setSwitching(false)
   }
-  // After a success both stay busy: the program ends, or the sign-in takes the window.
+  // Both actions stay busy after a success: the program quits, or the sign-in screen replaces this one.
   const installUpdate = async () => {
     setInstalling(true)
     setFailure(null)

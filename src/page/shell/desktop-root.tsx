@@ -14,7 +14,7 @@ import { DesktopRoutes } from './desktop-routes'
 import { START_ROUTE } from '../routes/paths'
 import { loadStartScreen } from './screens'
 
-/** Everything that one signed-in person at one company sees. Its address lives in memory: the page's own never changes. */
+/** The app for one signed-in user at one company. Routing is in memory: the page's URL never changes. */
 export function DesktopRoot({ state }: { state: HostState }) {
   const { t } = useI18n()
   const configured = useCompanyConfig()
@@ -36,13 +36,13 @@ export function DesktopRoot({ state }: { state: HostState }) {
   )
 }
 
-/** Takes the company's settings for calls over; a late answer of a company that was left changes nothing. */
+/** Adopts the company's runtime config. A response that arrives after `left` is aborted is ignored. */
 const takeCompanyConfig = (left: AbortSignal): Promise<unknown> =>
   parlo
     .runtimeConfig()
     .then(config => left.aborted || adoptRuntimeConfig(config), ignoreFailure('reading the call settings'))
 
-/** Tells when the company's settings are taken over, well or not. */
+/** True once loading the company's runtime config has succeeded or failed. */
 function useCompanyConfig(): boolean {
   const [settled, setSettled] = useState(false)
   useEffect(() => {
@@ -55,7 +55,7 @@ function useCompanyConfig(): boolean {
   return settled
 }
 
-/** A PC that started before its network was there gets the settings once the company answers. */
+/** Fetches the runtime config again once the session loads, in case the PC started before its network. */
 function CompanyConfigSync() {
   const { status } = useSession()
   useEffect(() => {
@@ -67,7 +67,7 @@ function CompanyConfigSync() {
   return null
 }
 
-/** The page takes over the language of the person's account, once for each sign-in, and writes dates their way. */
+/** Applies the account's language, once per sign-in, and its date preferences. */
 function AccountLocaleSync() {
   useDatePreferenceSync()
   const { status, user, supportSession } = useSession()
@@ -101,7 +101,7 @@ function AccountThemeSync() {
   return null
 }
 
-/** Whose list or grid choice the tables remember. */
+/** Scopes the tables' stored list or grid choice to the user and company. */
 function TableViewScope({ children }: { children: ReactNode }) {
   const { t } = useI18n()
   const { user, tenant } = useSession()

@@ -22,7 +22,7 @@ const SCREEN_ROUTES: readonly [path: string, permission: string, screen: ScreenN
   ['outside', 'meetings.externalchat.read', 'outside'],
 ]
 
-/** The server's links name a meeting in the query of these. */
+/** The screens for which the server's links name a meeting in the query string. */
 const NAMES_MEETING: ReadonlySet<ScreenName> = new Set(['upcoming', 'actionItems'])
 
 export function DesktopRoutes({ state }: { state: HostState }) {
@@ -47,7 +47,7 @@ export function DesktopRoutes({ state }: { state: HostState }) {
           <Route path="minutes" element={<MeetingParamRedirect view="minutes" />} />
         </Route>
         <Route path="/account/*" element={<DesktopSettings state={state} />} />
-        {/* Inside the shell: outside of it, a wrong address would end the pop-ups and the ringing. */}
+        {/* Inside the shell, or an unknown path would unmount the pop-ups and stop the ringing. */}
         <Route path="*" element={start} />
       </Route>
     </Routes>

@@ -10,7 +10,7 @@ import { DesktopNotifications } from '../notifications'
 import { useSession } from '../session'
 import { DesktopRail } from './rail'
 
-/** What stands around every screen of a signed-in person. */
+/** The layout around every screen of a signed-in user. */
 export function DesktopShell() {
   const t = useTranslate()
   const { status } = useSession()
@@ -35,7 +35,7 @@ export function DesktopShell() {
   )
 }
 
-/** A screen starts anew on every path, and one that fails leaves the rest of the window at work. */
+/** Remounts the screen on every path change, and keeps its errors from breaking the rest of the window. */
 function CurrentScreen() {
   const { pathname } = useLocation()
   const screen = useOutlet()
@@ -55,7 +55,7 @@ function HostNavigationListener() {
   return null
 }
 
-/** Nobody can be greeted yet: the company's server didn't say who is signed in. */
+/** Shown when the company's server has not said who is signed in. */
 function SessionUnread() {
   const t = useTranslate()
   const { refresh } = useSession()

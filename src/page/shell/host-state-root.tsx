@@ -54,7 +54,7 @@ function useHostState(): HostState | null {
     let mounted = true
     const take = (next: HostState) => mounted && setState(next)
     const stop = parlo.onState(take)
-    // Without an answer the next push brings the state.
+    // If this call fails, the next push brings the state.
     parlo.getState().then(take, ignoreFailure('reading the host state'))
     return () => {
       mounted = false

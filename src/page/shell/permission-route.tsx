@@ -7,7 +7,7 @@ import { START_ROUTE } from '../routes/paths'
 
 interface PermissionRouteProps {
   permission: string
-  /** Opens the route as well. */
+  /** An alternative permission that also grants access. */
   orPermission?: string
 }
 

@@ -55,7 +55,7 @@ const RAIL_ITEMS: readonly RailItem[] = [
   },
 ]
 
-/** What this person may open, as far as its screen is there. */
+/** The items that the user may open and whose screen exists. */
 export const visibleRailItems = (
   can: (permission: string) => boolean,
   isThere: (screen: ScreenName) => boolean = hasScreen,

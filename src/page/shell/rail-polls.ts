@@ -17,12 +17,12 @@ export function useUnreadMessages(enabled: boolean): number {
   const channels = useChannelList(enabled)
   const heard = (enabled && channels?.filter(({ muted }) => !muted)) || []
   const unread = heard.reduce((sum, channel) => sum + channel.unread, 0)
-  // Nothing unread is told as well: the number may still be another company's.
+  // Report zero too: the taskbar may still show the previous company's count.
   useEffect(() => reportUnread(unread), [unread])
   return unread
 }
 
-/** Meetings that are on now. Nobody is told of them but who sees the rail, so the rest of the time nobody asks. */
+/** The number of meetings in progress. Only the rail shows it, so it is polled only while the window is visible. */
 export function useLiveMeetings(allowed: boolean): number {
   const enabled = useIsLooking() && allowed
   const [now, setNow] = useState(Date.now)
@@ -37,7 +37,7 @@ export function useLiveMeetings(allowed: boolean): number {
   return allowed && data ? countLiveMeetings(data.items, now) : 0
 }
 
-/** How colleagues see this person now. An open chat hears of it by itself; elsewhere the server is asked. */
+/** The user's own presence: from the stream while the chat is open, otherwise polled. */
 export function useOwnPresence(userId: string | null, isChatOpen: boolean): PresenceRecord | null | undefined {
   const enabled = useIsLooking() && userId !== null && !isChatOpen
   const queryClient = useQueryClient()

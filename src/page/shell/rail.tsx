@@ -14,7 +14,7 @@ const TILE = joinClasses(
 )
 const TOOL = joinClasses(TILE, 'size-10 aria-[current=page]:text-accent [&>svg]:size-5 [&>svg]:stroke-[1.75]')
 
-/** The way to every screen, with what waits there. */
+/** The navigation rail, with a link to every screen and its badge. */
 export function DesktopRail() {
   const t = useTranslate()
   const { can, user } = useSession()
@@ -93,7 +93,7 @@ function RailLink({
   )
 }
 
-/** Changes the looks of this device only; the account keeps its own choice. */
+/** Switches between light and dark on this device only; the account keeps its own choice. */
 function SchemeButton() {
   const t = useTranslate()
   const { scheme, setAppearance } = useTheme()

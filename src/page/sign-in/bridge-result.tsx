@@ -7,7 +7,7 @@ export interface BridgeResult {
   /** The message key of the last failure. */
   failure: string | null
   setFailure: (key: string | null) => void
-  /** Waits for the host's answer and keeps its failure in view. A call that breaks changes nothing. */
+  /** Awaits a bridge call and stores its failure in `failure`. A rejected call changes nothing. */
   apply: <T>(call: Promise<Result<T>>) => Promise<{ ok: boolean; value?: T }>
 }
 

@@ -7,7 +7,7 @@ import { SignInForm } from './sign-in-form'
 
 /** The step of the sign-in that the host is at. The screens never move on by themselves. */
 export function SignInScreens({ state }: { state: HostState }) {
-  // Held above the steps: a failure that leads back to an earlier step must still be read there.
+  // Held above the steps, so that a failure that returns to an earlier step is still shown there.
   const result = useBridgeResult()
   const cancel = () => {
     result.setFailure(null)

@@ -67,7 +67,7 @@ export function SecondFactorForm({ methods, result, onCancel }: SecondFactorForm
           <Notice variant="info" title={t('auth.mfa.smsCodeSent', { phone: destination })} />
         )}
         <Field label={t(CODE_LABEL[method])}>
-          {/* A new field for each method takes the keyboard from the button that led to it. */}
+          {/* Keyed by method, so that the input remounts and takes focus from the button that switched it. */}
           <Input
             key={method}
             value={code}

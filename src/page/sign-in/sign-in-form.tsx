@@ -17,7 +17,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
   const [busy, setBusy] = useState(false)
   const [tried, setTried] = useState(false)
   const addressShown = state.suggestAddress || addressOpened
-  // The central service may answer again: whoever knows only their e-mail address must get there too.
+  // The central service may be back, so a suggested company address stays optional for an e-mail login.
   const addressNeeded = addressShown && !(state.suggestAddress && login.includes('@'))
   const incomplete = !login.trim() || !password || (addressNeeded && !address.trim())
 

@@ -13,13 +13,13 @@ export interface ThemeChoice {
   accent: AccentKey
 }
 
-/** Each half of the stored choice that can't be used falls back on its own. */
+/** Appearance and accent each fall back to their default if the stored value is invalid. */
 export function readThemeChoice(): ThemeChoice {
   let stored: Partial<Record<keyof ThemeChoice, unknown>> | null = null
   try {
     stored = JSON.parse(localStorage.getItem(THEME_STORAGE_KEY) ?? 'null')
   } catch {
-    // Storage closed to the page, or a damaged text: the defaults.
+    // Storage is unavailable or the JSON is damaged: use the defaults.
   }
   return {
     appearance: isAppearance(stored?.appearance) ? stored.appearance : DEFAULT_APPEARANCE,
@@ -31,7 +31,7 @@ export function storeThemeChoice({ appearance, accent }: ThemeChoice): void {
   try {
     localStorage.setItem(THEME_STORAGE_KEY, JSON.stringify({ appearance, accent }))
   } catch {
-    // The choice then lasts as long as the page.
+    // Without storage the choice lasts until the page reloads.
   }
 }
 

@@ -15,11 +15,11 @@ import { isAccentKey, isAppearance, type AccentKey, type Appearance, type Scheme
 export interface ThemeContext {
   appearance: Appearance
   accent: AccentKey
-  /** The colours on show: the appearance, or the device's own while that is followed. */
+  /** The scheme in effect: the chosen appearance, or the device's when that is "system". */
   scheme: Scheme
   setAppearance(appearance: Appearance): void
   setAccent(accent: AccentKey): void
-  /** Takes over the signed-in person's own theme, once for each sign-in. */
+  /** Applies the theme of the user's account, once per sign-in. */
   adoptAccountTheme(userId: string | null, user?: AccountTheme | null): void
 }
 

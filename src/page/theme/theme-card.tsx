@@ -15,7 +15,7 @@ export function ThemeCard() {
   const { supportSession } = useSession()
   const current = ACCENTS.find(({ key }) => key === accent) ?? ACCENTS[0]
   const save = (patch: ProfilePatch) => {
-    // The choice stands on this device even when the account can't be reached.
+    // The choice applies on this device even if saving it to the account fails.
     if (!supportSession) getClient().auth.updateMe(patch).catch(ignoreFailure('saving the theme'))
   }
   return (

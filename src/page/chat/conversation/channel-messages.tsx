@@ -98,7 +98,7 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
   )
 }
 
-/** Marks as read what somebody sees: the window is in sight, and so is the end of the conversation. */
+/** Marks the conversation read while the window is visible and the list is scrolled to its end. */
 function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
   const { markRead } = useChat()
   const isLooking = useIsLooking()

@@ -18,7 +18,7 @@ import { quote, sendQuoting } from './quotes'
 interface ConversationComposerProps {
   channel: ChatChannel
   name: string
-  /** The open thread, which the text then answers. */
+  /** The open thread; messages are sent as replies to it. */
   thread: ChatMessage | null
   quoted: ChatMessage | null
 }

@@ -13,16 +13,16 @@ import { ThreadMessages } from './thread-messages'
 export interface ConversationViewProps {
   channel: ChatChannel
   toWrite?: boolean | undefined
-  /** Stands first in the head. */
+  /** Rendered first in the header. */
   lead?: ReactNode
   onShowMembers?: (() => void) | undefined
   detailsOpen?: boolean
   onToggleDetails?: (() => void) | undefined
 }
 
-/** One conversation: what was said, its threads, and the place to write. */
+/** One conversation: its messages, threads and composer. */
 export function ConversationView(props: ConversationViewProps) {
-  // A view of its own for each conversation: nothing begun in one can end up in another.
+  // Keyed by channel, so that no state carries over from one conversation to another.
   return <Conversation key={props.channel.id} {...props} />
 }
 
@@ -43,9 +43,9 @@ function Conversation({
 
   const box = () => foot.current?.querySelector('textarea')
 
-  // Whoever opens a thread is about to write, and who comes back from one goes on here.
+  // Opening a thread focuses the composer; leaving one does so only if focus was lost.
   useEffect(() => {
-    // A dialog that led here first gives the focus back to its own opener.
+    // Deferred, because a closing dialog first returns focus to its own opener.
     if (toWrite || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
   }, [toWrite, thread])
@@ -73,7 +73,7 @@ function Conversation({
         />
       )}
       <ChatStallBanner className="mx-3 mt-3" />
-      {/* Out of sight during a thread, so that the reader comes back to the same line. */}
+      {/* Hidden, not unmounted, while a thread is open, to keep the scroll position. */}
       <ChannelMessages
         channel={channel}
         name={name}

@@ -1,24 +1,24 @@
 import type { ChatMessage } from '@velto/api-client'
 
-/** A long history is drawn from its end, and grows upwards as the reader gets near what is drawn. */
+/** A long history is rendered from its end, and grows by this many messages as the user scrolls up. */
 
 const STEP = 40
-/** From here on, what lies far above the end is let go again. */
+/** With more messages rendered than this, those far above the end are unmounted again. */
 const MOST_AT_END = 160
 
 type Messages = readonly ChatMessage[]
 
-/** The place of the first message with at least this `seq`. */
+/** The index of the first message with at least this `seq`. */
 export function indexFrom(messages: Messages, seq: number): number {
   let at = messages.length
   while (at > 0 && (messages[at - 1] as ChatMessage).seq >= seq) at--
   return at
 }
 
-/** The `seq` from which a conversation is drawn at first: null until it has messages. */
+/** The `seq` of the first message to render initially; null while there are no messages. */
 export const startOf = (messages: Messages): number | null => messages[Math.max(0, messages.length - STEP)]?.seq ?? null
 
-/** The `seq` to draw from once the reader comes near the top of what is drawn. */
+/** The `seq` to render from once the user scrolls near the first rendered message. */
 export const earlierThan = (messages: Messages, from: number): number =>
   messages[Math.max(0, indexFrom(messages, from) - STEP)]?.seq ?? from
 

@@ -1,13 +1,13 @@
 import { Component, type ReactNode, type RefObject } from 'react'
 
-/** Closer to the end than this counts as being there. */
+/** Within this many pixels of the end, the list counts as scrolled to the end. */
 const END_SLACK = 32
 
-/** Where the reader stands to the end of the list. */
+/** The scroll position relative to the end of the list. */
 export interface EndOfList {
-  /** They were there when they last moved, and go with it. */
+  /** The last scroll stopped at the end, so the list sticks to the end as it grows. */
   following: boolean
-  /** How far the list could be scrolled when this was last looked at. */
+  /** The scrollable distance at the last measurement. */
   range: number
 }
 
@@ -19,7 +19,7 @@ export function goToEnd(scroller: Element, end: EndOfList): void {
   end.range = rangeOf(scroller)
 }
 
-/** Tells a reader who scrolls away from a picture that grows and moves the end away from them. */
+/** Updates `end` on scroll. A changed range means that content grew (an image loaded), not that the user left. */
 export function noteScroll(scroller: Element, end: EndOfList): void {
   const range = rangeOf(scroller)
   if (end.following && range !== end.range) return goToEnd(scroller, end)
@@ -35,14 +35,14 @@ interface Place {
 interface KeepPlaceProps {
   scroller: RefObject<HTMLElement | null>
   end: RefObject<EndOfList>
-  /** The person's own message, while it is the newest: writing it takes them to the end, wherever they are. */
+  /** The user's own message, while it is the newest: sending one always scrolls to the end. */
   ownNewest: string | undefined
   children: ReactNode
 }
 
 /**
- * Holds the line that somebody reads where it is, whatever comes in above or below it, and follows the end for who is
- * there. It is a class because only `getSnapshotBeforeUpdate` sees the page as it was.
+ * Keeps the first visible message in position when content changes above or below it, or sticks to the end while
+ * `following`. A class, because only `getSnapshotBeforeUpdate` sees the DOM before the commit.
  */
 export class KeepPlace extends Component<KeepPlaceProps> {
   override getSnapshotBeforeUpdate(): Place | null {
@@ -67,7 +67,7 @@ export class KeepPlace extends Component<KeepPlaceProps> {
   }
 }
 
-/** Messages lie one under the other: the first that reaches into the view is found by halving. */
+/** Binary search for the first row that reaches into the viewport. */
 function firstInView(scroller: Element): Place | null {
   const rows = scroller.querySelectorAll('[data-message]')
   const edge = scroller.getBoundingClientRect().top

@@ -14,27 +14,27 @@ import { useDays } from './days'
 import { earlierThan, indexFrom, isOverlong, startOf } from './drawn-part'
 import { type EndOfList, goToEnd, KeepPlace, noteScroll } from './keep-place'
 
-/** So near to the top of what is drawn, more is drawn. */
+/** Within this many pixels of the top, earlier messages are rendered. */
 const NEAR_TOP = 900
 
 interface MessageListProps {
   label: string
   messages: readonly ChatMessage[]
   myId: string | null
-  /** Stands above the first message, once that one is drawn. */
+  /** Shown above the first message, once that one is rendered. */
   head?: ReactNode
-  /** Stands in place of messages while there are none. */
+  /** Shown while there are no messages. */
   empty?: ReactNode
-  /** Keeps its place, but out of sight. */
+  /** Hides the list but keeps it mounted, with its scroll position. */
   hidden?: boolean
-  /** Few messages lie at the top, under the head, instead of at the end, above the composer. */
+  /** Aligns a short list to the top, under `head`, instead of to the bottom. */
   fromTop?: boolean
   row: (message: ChatMessage) => ReactNode
-  /** Told when the reader leaves the end, where they start, or comes back to it. */
+  /** Called when the user scrolls away from the end or back to it. The list starts at the end. */
   onSeesEnd?: (seesEnd: boolean) => void
 }
 
-/** The messages of a conversation or a thread, drawn as far as they are near the reader. */
+/** The messages of a conversation or a thread. Earlier ones are rendered as the user scrolls up. */
 export function MessageList({ label, messages, myId, head, empty, row, ...rest }: MessageListProps) {
   const { hidden, fromTop, onSeesEnd } = rest
   const scroller = useRef<HTMLDivElement>(null)
@@ -69,7 +69,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
   useEffect(() => {
     const element = scroller.current
     if (!element || !content.current) return
-    // Pictures that arrive and a composer that grows move the end away from who is there.
+    // Stick to the end when images load or the composer grows.
     const observer = new ResizeObserver(() => {
       if (end.current.following) goToEnd(element, end.current)
     })
@@ -91,7 +91,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
     <div
       ref={scroller}
       role="log"
-      // News is read out; what is drawn on opening or on the way up is not.
+      // Announce new messages, but not those rendered on opening or while scrolling up.
       aria-live={settled && seesEnd ? 'polite' : 'off'}
       aria-label={label}
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- scrolls and moves between messages by keyboard
@@ -109,7 +109,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
         <KeepPlace scroller={scroller} end={end} ownNewest={ownNewest}>
           {first === 0 && head}
           {messages.length === 0 && empty}
-          {/* A block, not a flexible box: one more row then leaves the others' places as they were worked out. */}
+          {/* Block layout, not flex: adding a row then doesn't lay out the others again. */}
           <div>
             {messages.slice(first).map((message, at) => {
               const day = dayOf(message)
@@ -151,7 +151,7 @@ function useSettled(isEmpty: boolean): boolean {
   return settled
 }
 
-/** Somebody edits, selects or has the keyboard in a message: it must not go away. */
+/** Whether a message holds the focus or the selection, and so must not be unmounted. */
 function isInUse(list: HTMLElement): boolean {
   const selection = document.getSelection()
   const selects = selection !== null && !selection.isCollapsed && list.contains(selection.anchorNode)

@@ -5,7 +5,7 @@ import { unsent, useUnsent } from '../../unsent'
 
 interface OutgoingFile {
   name: string
-  /** Why it was not sent; empty while it is on its way. */
+  /** Why the upload failed; empty while it is in progress. */
   failure: string
 }
 
@@ -17,7 +17,7 @@ function replace(channelId: string, file: OutgoingFile, next: readonly OutgoingF
   files.put(channelId, left.length > 0 ? left : NONE)
 }
 
-/** `send` answers with the reason for a failure, or with nothing. */
+/** `send` resolves to the reason for a failure, or to an empty string. */
 export async function sendFromHere(channelId: string, name: string, send: () => Promise<string>): Promise<void> {
   const file = { name, failure: '' }
   files.put(channelId, [...files.of(channelId).filter(({ failure }) => !failure), file])
@@ -25,7 +25,7 @@ export async function sendFromHere(channelId: string, name: string, send: () => 
   replace(channelId, file, failure ? [{ name, failure }] : NONE)
 }
 
-/** The files that are on their way into the conversation, and those that didn't get there. */
+/** The conversation's pending and failed uploads. */
 export function OutgoingFiles({ channelId }: { channelId: string }) {
   const t = useTranslate()
   return useUnsent(files, channelId).map((file, at) => (

@@ -3,13 +3,13 @@ import { unsent, useUnsent } from '../../unsent'
 
 interface Quote {
   message: ChatMessage
-  /** On its way with the message that answers it; the next one doesn't quote. */
+  /** The message that quotes it is being sent, so the next one must not quote it too. */
   leaving: boolean
 }
 
 const quotes = unsent<Quote | null>(null)
 
-/** Chooses what the next message in the conversation answers; null when it answers nothing. */
+/** Sets the message that the conversation's next message quotes; null clears it. */
 export const quote = (channelId: string, message: ChatMessage | null): void =>
   quotes.put(channelId, message && { message, leaving: false })
 
@@ -18,11 +18,11 @@ export function useQuoted(channelId: string): ChatMessage | null {
   return held && !held.leaving ? held.message : null
 }
 
-/** The quote leaves with its message, and comes back with it. */
+/** Hides the quote while `send` runs; clears it on success and restores it on failure. */
 export async function sendQuoting(channelId: string, message: ChatMessage, send: () => Promise<void>): Promise<void> {
   const leaving = { message, leaving: true }
   if (quotes.of(channelId)?.message === message) quotes.put(channelId, leaving)
-  // After a new sign-in the place may hold another person's.
+  // Ignore the result if the entry was replaced meanwhile, for example after a new sign-in.
   const settle = (quoted: ChatMessage | null) => quotes.of(channelId) === leaving && quote(channelId, quoted)
   try {
     await send()

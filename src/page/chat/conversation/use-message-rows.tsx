@@ -8,7 +8,7 @@ type RowActions = Pick<MessageRowProps, 'onQuote' | 'onOpenThread'>
 
 const ignore = () => undefined
 
-/** Draws messages with what the chat knows about them and what the person may do with them. */
+/** Renders message rows with their state from the chat store and the actions that the user may take. */
 export function useMessageRows(
   { othersReadSeq }: ChatChannel,
   canWrite: boolean,
@@ -16,7 +16,7 @@ export function useMessageRows(
 ): (message: ChatMessage) => ReactNode {
   const myId = useCurrentUserId()
   const { presence, mentionedMessageIds, react, edit, remove } = useChat()
-  // The same functions for every row and every drawing, or all rows would be drawn again for one new message.
+  // Stable callbacks shared by all rows, or one new message would re-render every row.
   const actions = useMemo(
     () => ({
       onReact: (id: string, emoji: string, on: boolean) => void react(id, emoji, on).catch(ignore),

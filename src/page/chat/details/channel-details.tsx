@@ -30,7 +30,7 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
       aria-label={t('meetings.chat.details.title')}
       className="flex w-65 shrink-0 flex-col gap-5 overflow-y-auto border-s px-4 py-5"
     >
-      {/* Where the window is narrow the panel takes room from the messages: it offers its own way out. */}
+      {/* In a narrow window the panel takes room from the messages, so it has its own close button. */}
       <header className="-mt-2 -me-1 flex items-center justify-between min-[75rem]:hidden">
         <h2 className="text-sm font-medium text-muted">{t('meetings.chat.details.title')}</h2>
         <IconButton size="sm" label={t('common.close')} icon={<X />} onClick={onClose} />

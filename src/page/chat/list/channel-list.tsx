@@ -10,7 +10,7 @@ import { channelSections, type ChatFilter } from './channel-sections'
 interface ChannelListProps {
   channels: readonly ChatChannel[]
   selectedId: string | null
-  /** Should keep its identity: rows are drawn again when it changes. */
+  /** Should be stable: all rows re-render when it changes. */
   onSelect: (channel: ChatChannel) => void
   query?: string
   filter?: ChatFilter

@@ -12,12 +12,12 @@ import { previewLine } from './preview-line'
 interface ChannelRowProps {
   channel: ChatChannel
   isCurrent: boolean
-  /** Today's date, as `useToday` writes it: at midnight the rows change with it. */
+  /** From `useToday`; re-renders the memoised row when the date changes. */
   today: string
   onSelect: (channel: ChatChannel) => void
 }
 
-/** A text is cut at its own end, whichever way the page runs, and still lies flush with the rows around it. */
+/** Aligns text like its parent, while truncation still follows the text's own direction. */
 const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
 
 export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {

@@ -3,12 +3,12 @@ import type { I18nContext } from '../../i18n'
 import { callRecordText } from '../../messaging/call-record'
 
 export interface PreviewLine {
-  /** Who wrote it, as far as that isn't plain: a piece of its own, for the text may run the other way. */
+  /** The author prefix, if one is needed. Separate from `text`, which may have the opposite direction. */
   lead: string
   text: string
 }
 
-/** What stands under a conversation's name in the list. */
+/** The line under a conversation's name in the list. */
 export function previewLine({ kind, topic, lastMessage }: ChatChannel, t: I18nContext['t']): PreviewLine {
   if (!lastMessage) return { lead: '', text: topic }
   const { call, deleted, authorName } = lastMessage

@@ -18,7 +18,7 @@ interface ChannelMembersProps {
   onBack: () => void
 }
 
-/** Who is in a conversation, and for its owners the way to change that. */
+/** Lists a conversation's members and lets its owners manage them. */
 export function ChannelMembers({ channel, onBack }: ChannelMembersProps) {
   const t = useTranslate()
   const myId = useCurrentUserId()
@@ -58,7 +58,7 @@ export function ChannelMembers({ channel, onBack }: ChannelMembersProps) {
         for (const userId of chosen.filter(id => !isMember(id))) await channelMembersClient().add(channel.id, userId)
         setChosen([])
       } finally {
-        // After a failure as well: whoever was added before it is a member now, and isn't added again.
+        // Refresh after a failure too: those added before it are members now and must not be added again.
         void refresh()
       }
     }, 'meetings.chat.members.addFailed')

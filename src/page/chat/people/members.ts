@@ -15,7 +15,7 @@ export function useChannelMembers(channelId: string, enabled: boolean) {
   return { members: data?.items ?? NOBODY, isLoading, failed: isError, refresh }
 }
 
-/** Who takes over when I leave: nobody while another owner stays, or when I am none. */
+/** Who becomes owner when the user leaves; null if another owner stays or the user is not an owner. */
 export function nextOwnerOnLeave(members: readonly ChannelMember[], myId: string | null): ChannelMember | null {
   const isOwner = ({ role }: ChannelMember) => role === 'owner'
   const others = members.filter(({ userId }) => userId !== myId)

@@ -15,7 +15,7 @@ interface MessageSearchProps {
   onOpen: (channel: ChatChannel) => void
 }
 
-/** The messages that hold what the person is looking for, from every conversation. */
+/** Messages that match the query, from every conversation. */
 export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
   const { t } = useI18n()
   const text = useSettled(query.trim())
@@ -90,7 +90,7 @@ function Hit({ message, channel, onOpen }: HitProps) {
   )
 }
 
-/** The text once it has stood still for a moment. */
+/** Debounces `text`. */
 function useSettled(text: string): string {
   const [settled, setSettled] = useState(text)
   useEffect(() => {

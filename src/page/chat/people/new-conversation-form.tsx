@@ -12,7 +12,9 @@ interface NewConversationFormProps {
   onOpened: (channel: ChatChannel) => void
   startIn?: 'people' | 'channel'
   onCancel?: () => void
-  /** Gets the buttons, such as a dialog's foot; null while it isn't drawn yet. Without it they stand below the form. */
+  /**
+   * Portal target for the buttons, such as a dialog's footer; null until it mounts. If omitted, they follow the form.
+   */
   actionsTarget?: HTMLElement | null
 }
 
@@ -103,7 +105,7 @@ export function NewConversationForm({ onOpened, startIn, onCancel, actionsTarget
       <Button variant="secondary" disabled={busy} onClick={reset}>
         {t('common.cancel')}
       </Button>
-      {/* In a dialog's foot the button stands outside of its form. */}
+      {/* `form` is needed because in a dialog's footer the button is outside the form element. */}
       <Button type="submit" form={id} loading={busy} disabled={!isComplete}>
         {t(mode === 'people' ? 'meetings.chat.newMessage.start' : 'common.create')}
       </Button>

@@ -26,7 +26,7 @@ export function PeoplePicker({ value, onChange, excluded = NOBODY, disabled = fa
       ? 'meetings.chat.people.choose'
       : 'meetings.people.noneLeft'
 
-  /** The pressed button rests or goes away then: the keyboard is ready for the next choice. */
+  /** The pressed button is disabled or removed by the change, so focus moves to the select. */
   function change(next: string[]) {
     onChange(next)
     setPicked('')

@@ -9,7 +9,7 @@ import { usePopup } from '../../messaging/use-popup'
 import { presenceLabelKey } from '../../messaging/vocabulary'
 import { PresencePicker } from './presence-picker'
 
-/** The person's own presence as a button that opens the way to change it. */
+/** A button that shows the user's own presence and opens the picker. */
 export function PresenceMenu() {
   const t = useTranslate()
   const myId = useCurrentUserId()

@@ -14,7 +14,7 @@ interface ChatBarProps {
   onOpen: () => void
 }
 
-/** The way to the chat on screens of a browser, where no rail leads to it. */
+/** Opens the chat drawer in a browser, where there is no rail. */
 export function ChatBar({ open, onOpen }: ChatBarProps) {
   const t = useTranslate()
   const { totalUnread, refreshChannels } = useChat()

@@ -4,12 +4,12 @@ import { desktopAppMode } from '../../desktop/app-mode'
 import { ChatBar } from './chat-bar'
 import { ChatDrawerContext } from './drawer-context'
 
-// Loaded when somebody opens it: the page must not wait for it at its start.
+// Loaded on first open, so that it doesn't delay the page's start.
 const ChatDrawer = lazy(async () => ({ default: (await import('./chat-drawer')).ChatDrawer }))
 
 export function ChatDrawerProvider({ children }: { children: ReactNode }) {
   const { pathname } = useLocation()
-  /** Each opening has a record, and a drawer, of its own. */
+  /** `count` rises with each opening, which mounts a fresh drawer. */
   const [opening, setOpening] = useState<{ count: number; channelId: string | null; open: boolean }>({
     count: 0,
     channelId: null,

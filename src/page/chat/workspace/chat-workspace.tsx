@@ -14,10 +14,10 @@ import { ListColumn } from './list-column'
 
 export type WorkspaceVariant = 'drawer' | 'app' | 'screen'
 
-/** Each time something is opened there is a new record, also when it names the same conversation again. */
+/** A new object for every opening, even of the same conversation. */
 export interface Opened {
   channelId: string | null
-  /** The person started it just now: the keyboard goes to its box. */
+  /** The user just started this conversation: focus its composer. */
   toWrite?: boolean
 }
 
@@ -30,15 +30,15 @@ export interface ChatWorkspaceProps {
   onNewChat?: (() => void) | undefined
   /** Conversations with other companies, in the list's column. */
   listHeader?: ReactNode
-  /** Takes the place of the team's conversation. */
+  /** Rendered instead of the team conversation. */
   detailOverride?: ReactNode
-  /** Stands above an open conversation. */
+  /** Rendered above an open conversation. */
   conversationBanner?: ReactNode
 }
 
 const LIST = {
   drawer: 'bg-surface p-3 sm:w-72 sm:border-e',
-  // On the ground beside the sheet, whose upper and lower edges lie inside the window's.
+  // The list is outside the Paper; the negative margin cancels the Paper's vertical inset.
   app: '-my-(--sheet-inset) ps-1 pe-3 sm:w-75',
   screen: 'ps-1 pe-3 sm:w-75',
 }
@@ -135,7 +135,7 @@ export function ChatWorkspace({
   )
 }
 
-/** With `onNewChat` there is nothing to choose from yet. */
+/** `onNewChat` is passed when there are no conversations to choose from yet. */
 function NothingOpen({ onNewChat }: Pick<ChatWorkspaceProps, 'onNewChat'>) {
   const t = useTranslate()
   return (

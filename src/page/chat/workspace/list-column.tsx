@@ -24,7 +24,7 @@ interface ListColumnProps {
 
 const TITLE = { app: 'nav.meetings.chat', screen: 'meetings.chat.pageConversations' }
 
-/** The conversations, with what finds one and what starts one. */
+/** The conversation list, with its controls for searching and for starting a conversation. */
 export function ListColumn({
   variant,
   selectedId,
@@ -65,7 +65,7 @@ export function ListColumn({
         className="border-b-line-strong! focus-visible:border-b-accent!"
       />
       <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
-      {/* The rows keep the column's width: the scroll bar stands in the gap beside it. */}
+      {/* The scrollbar sits in the gap beside the column, so that rows keep their full width. */}
       <div className="@container relative min-h-0 flex-1">
         <div className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
           <div className="w-[100cqw] pb-3">

@@ -14,7 +14,7 @@ export const SETS_WIDTH = /^w-/
 export const SETS_MIN_WIDTH = /^min-w-/
 export const SETS_PADDING = /^p[x]?-/
 
-/** How a control shows that it is the current one, is pointed at or has the keyboard. */
+/** Classes for a control's selected, hover and focus states. */
 export const APP_ACCENT_CLASSES = {
   chip: 'bg-emphasis text-on-emphasis',
   hover: 'not-disabled:hover:border-accent not-disabled:hover:bg-accent-tint not-disabled:hover:text-accent-strong',
@@ -45,7 +45,7 @@ function classesOf(list: string | undefined): string[] {
   return (list ?? '').split(/\s+/).filter(Boolean)
 }
 
-/** Parts a caller's classes between the box around a control (its place in the page) and the control (its look). */
+/** Splits a caller's classes between a control's wrapper (layout) and the control itself (appearance). */
 export function splitLayoutClasses(list: string | undefined): { box: string; control: string } {
   const box: string[] = []
   const control: string[] = []

@@ -8,7 +8,7 @@ const STOPS = [
   'video[controls]',
   '[tabindex]',
 ]
-  // Members of a tab list or a grid that wait at -1 are no stops: counted, the last one would open the cycle.
+  // Skip tabindex -1 (inactive tabs, grid cells): if one counted as the last stop, Tab would escape the trap.
   .map(stop => `${stop}:not([tabindex="-1"])`)
   .join()
 
@@ -25,7 +25,7 @@ interface TabEvent {
   preventDefault(): void
 }
 
-/** Keeps Tab going round the panel's controls and then the rail's. Between the ends the browser moves the focus. */
+/** Cycles Tab through the panel's controls and then the rail's. Between the ends the browser moves the focus. */
 export function trapFocusAcross(event: TabEvent, panel: Element, rail: Element | null): void {
   if (event.key !== 'Tab') return
   const inPanel = focusableElements(panel)
@@ -39,7 +39,7 @@ export function trapFocusAcross(event: TabEvent, panel: Element, rail: Element |
     if (!atEnd) return
     target = ring.at((at + (back ? -1 : 1)) % ring.length)
   } else if (active && panel.contains(active)) {
-    // On a heading or on plain text: go on from there.
+    // Focus is on a heading or plain text: continue from there in document order.
     const lies = back ? Node.DOCUMENT_POSITION_PRECEDING : Node.DOCUMENT_POSITION_FOLLOWING
     const ahead = inPanel.filter(element => active.compareDocumentPosition(element) & lies)
     target = back ? (ahead.at(-1) ?? ring.at(-1)) : (ahead[0] ?? ring[inPanel.length] ?? ring[0])

@@ -1,9 +1,9 @@
 const CONTROL = 'a, button, input, select, textarea'
 
-/** Where the keyboard waits until a screen or the person gives it a better place. */
+/** The element that holds focus temporarily, until a screen or the user moves it. */
 let resting: Element | null = null
 
-/** Puts the keyboard where nothing happens on Enter, and from where Tab and Escape go on as before. */
+/** Parks focus on a non-interactive element, where Enter does nothing and Tab and Escape still work. */
 function rest(place: HTMLElement): boolean {
   const foreign = !place.hasAttribute('tabindex')
   if (foreign) {
@@ -11,7 +11,7 @@ function rest(place: HTMLElement): boolean {
     place.style.outline = 'none'
   }
   const leave = () => {
-    // Another window has the keyboard; here it is still in its place.
+    // The window lost focus, but the element is still the active one.
     if (document.activeElement === place) return
     place.removeEventListener('blur', leave)
     resting = null
@@ -29,14 +29,14 @@ function rest(place: HTMLElement): boolean {
   return true
 }
 
-/** Gives the keyboard a place of the screen's choice when the control that had it went away or went dead. */
+/** Focuses `element` only if focus was lost, because the focused control was removed or disabled. */
 export function catchFocus(element: HTMLElement | null | undefined): void {
   const active = document.activeElement
   const isLost = !active || active === document.body || active === resting || active.matches(':disabled')
   if (isLost) element?.focus({ preventScroll: true })
 }
 
-/** A control that is switched off while it works gets the keyboard back, unless the person has moved on. */
+/** Returns focus to a control when it is enabled again, unless the user has moved focus meanwhile. */
 function waitFor(control: HTMLElement) {
   const place = control.parentElement
   if (!place || !rest(place)) return
@@ -49,11 +49,11 @@ function waitFor(control: HTMLElement) {
 
 type Way = { parent: Element; at: number }[]
 
-/** The parents of an element and its place among their children, the nearest first. */
+/** An element's ancestors, nearest first, each with the index of the child that leads to it. */
 export function wayTo(element: Element): Way {
   const way: Way = []
   let child = element
-  // The body itself is no place: having the focus there is what being lost means.
+  // Stop below the body: focus on the body is what counts as lost.
   while (child.parentElement?.matches('body *')) {
     way.push({ parent: child.parentElement, at: [...child.parentElement.children].indexOf(child) })
     child = child.parentElement
@@ -61,24 +61,24 @@ export function wayTo(element: Element): Way {
   return way
 }
 
-/** Moves the keyboard to what took the place of an element that is gone. */
+/** Moves focus to whatever replaced a removed element, or to its nearest remaining ancestor. */
 export function focusHeir(way: Way): boolean {
   const left = way.find(({ parent }) => parent.isConnected)
   if (!left) return false
   const heir = left.parent.children[left.at] ?? left.parent.lastElementChild
-  // Never a control: a second press of the same key would set it off.
+  // Never a control: a second press of the same key would activate it.
   const places = [heir?.matches(CONTROL) ? null : heir, left.parent]
   return places.some(place => place instanceof HTMLElement && rest(place))
 }
 
 /**
- * The browser drops the focus of a control that is removed or switched off: Escape no longer reaches the dialog
- * around it, and a screen reader starts over. Here what took the control's place gets the focus.
+ * The browser drops focus when the focused control is removed or disabled: Escape no longer reaches the dialog around
+ * it, and a screen reader starts over. This listener moves focus to the nearest remaining element instead.
  */
 export function keepFocus(): void {
   document.addEventListener('focusout', ({ target, relatedTarget }) => {
     if (relatedTarget || !(target instanceof HTMLElement)) return
-    // What is about to be removed still stands in its place.
+    // Record the path now, while an element that is being removed is still in the DOM.
     const way = wayTo(target)
     queueMicrotask(() => {
       if (document.activeElement !== document.body) return

@@ -1,4 +1,4 @@
-/** The open layers of the page, the lowest first. Only the last one answers the keyboard. */
+/** The open layers of the page, the lowest first. Only the top one handles key events. */
 export const LAYER_STACK: HTMLElement[] = []
 
 const remembered = new WeakMap<Element, HTMLElement>()
@@ -13,7 +13,7 @@ export function layerOf(element: Element | null): HTMLElement | null {
   return element?.closest<HTMLElement>('[data-modal-layer], [data-drawer-layer]') ?? null
 }
 
-/** What had the focus when the layer opened: it gets it back. */
+/** The element that had focus when the layer opened, and gets it back on close. */
 export function rememberedFocusOf(layer: Element): HTMLElement | undefined {
   return remembered.get(layer)
 }
@@ -22,7 +22,7 @@ export function hasNonPageLayer(): boolean {
   return LAYER_STACK.some(layer => !layer.hasAttribute('data-document-page'))
 }
 
-/** What hangs at the end of the body still looks like the place it was opened from. */
+/** Copies the anchor's styling attributes to a portalled layer, which can't inherit them. */
 export function copyContext(layer: HTMLElement, anchor: Element | null) {
   for (const name of ['data-area', 'data-density', 'data-stage']) {
     const value = anchor?.closest(`[${name}]`)?.getAttribute(name)
@@ -31,7 +31,7 @@ export function copyContext(layer: HTMLElement, anchor: Element | null) {
   }
 }
 
-/** What has the focus; for a control of a layer that is closing, what that layer will give the focus back to. */
+/** The focused element or, if that is inside a closing layer, the element that the layer will return focus to. */
 function lastingFocus(): HTMLElement | undefined {
   const left = new Set<Element>()
   let focused = document.activeElement

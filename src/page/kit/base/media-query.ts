@@ -1,8 +1,8 @@
 import { useCallback, useSyncExternalStore } from 'react'
 
-/** Below it a date field opens its calendar as a sheet. */
+/** Where this matches, a date field opens its calendar as a sheet. */
 export const PHONE_SCREEN_QUERY = '(max-width: 39.99rem)'
-/** Below it a table shows cards. */
+/** Where this matches, a table shows cards. */
 export const NARROW_SCREEN_QUERY = '(max-width: 47.99rem)'
 
 const listFor = (query: string) => (typeof matchMedia === 'function' ? matchMedia(query) : null)

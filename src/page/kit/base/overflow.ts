@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
 
-/** Whether the box has more to show than fits. A box that scrolls must take the keyboard when nothing in it does. */
+/** Whether the box's content overflows. A scrolling box must be focusable when nothing inside it is. */
 export function useOverflow(active: boolean, box: RefObject<HTMLElement | null>): boolean {
   const [overflows, setOverflows] = useState(false)
   useLayoutEffect(() => {

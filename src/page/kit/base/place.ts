@@ -30,7 +30,7 @@ export function visualViewportBox(): ViewportBox {
 
 const between = (low: number, value: number, high: number) => Math.max(low, Math.min(value, high))
 
-/** Where a picker goes: under its field, or above when only there is more room; always inside the viewport. */
+/** Positions a picker below its field, or above if it doesn't fit and there is more room; always in the viewport. */
 export function placePopover(anchor: Edges, panel: Size, viewport: ViewportBox, isRtl: boolean): Place {
   const gap = 4
   const margin = 8

@@ -1,6 +1,6 @@
 import { type ReactElement, cloneElement } from 'react'
 
-/** Draws a caller's element with attributes and handlers of the control around it. The element's own handlers run first. */
+/** Renders the caller's element with the wrapping control's props merged in. The element's own handlers run first. */
 export function Slot<P extends object>({ element, ...own }: { element: ReactElement<P> } & Partial<P>) {
   const given = element.props as Record<string, unknown>
   const merged = Object.entries(own).map(([name, value]) => {

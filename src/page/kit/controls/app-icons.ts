@@ -1,4 +1,4 @@
-/** The icons that go by name: those of the platform's apps. The whole set would outweigh the page's own code. */
+/** The icons that can be looked up by name: those of the platform's apps. The full set would bloat the bundle. */
 export {
   BedDouble,
   BellRing,

@@ -4,7 +4,7 @@ import { APP_ACCENT_CLASSES, CONTROL_HEIGHT, joinClasses, RECORD_LAYOUT, type Co
 
 export type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'link'
 
-// A press answers in the next frame: only the way back is eased.
+// A press shows at once; only the release is animated.
 const MOTION = 'transition-colors duration-(--duration-fast) active:transition-none'
 
 const DISABLED = 'disabled:cursor-not-allowed disabled:opacity-50'
@@ -174,7 +174,7 @@ export function ActionButton({ icon, label, active = false, type = 'button', cla
 }
 
 export interface ButtonLinkProps extends ComponentProps<'a'>, ButtonLook {
-  /** The router's link component; without it a plain anchor is drawn. */
+  /** The router's link component; defaults to a plain anchor. */
   as?: ElementType
   to?: string | object
   replace?: boolean

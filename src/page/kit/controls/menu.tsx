@@ -80,7 +80,7 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
     const isInside = (target: EventTarget | null, ...places: (Element | null)[]) =>
       target instanceof Node && places.some(place => place?.contains(target))
     const dismiss = () => {
-      // The focused item vanishes with the popup: without this the keyboard would start over at the page's top.
+      // The focused item unmounts with the popup; without this, focus would fall back to the body.
       if (popup.current?.contains(document.activeElement)) giveFocusBack(returnTarget.current)
       setOpened(null)
     }
@@ -112,12 +112,12 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
 
   const onPopupKey = (event: KeyboardEvent) => {
     if (event.key === 'Escape') {
-      // Handled here, it must not close the dialog that the menu was opened in.
+      // Escape closes only the menu, not the dialog that it was opened in.
       event.preventDefault()
       event.stopPropagation()
       closeAndReturn()
     } else if (event.key === 'Tab') {
-      // The popup hangs at the end of the page: from the trigger, Tab leads on to what comes next.
+      // The popup is portalled to the end of the DOM: focus the trigger, so that Tab continues from there.
       closeAndReturn()
     } else {
       const enabled = enabledItems()
@@ -172,7 +172,7 @@ function giveFocusBack(target: Element | null) {
   if (target instanceof HTMLElement) target.focus({ preventScroll: true })
 }
 
-/** Where a key leads among so many items; null when the key is not the menu's. */
+/** The index of the item that a key moves to; null for a key that the menu doesn't handle. */
 function itemFor(key: string, at: number, count: number): number | null {
   if (key === 'ArrowDown') return (at + 1) % count
   if (key === 'ArrowUp') return (Math.max(at, 0) - 1 + count) % count

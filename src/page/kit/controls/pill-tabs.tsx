@@ -24,7 +24,7 @@ export function PillTabs({ items, selectedKey, onSelect, tabListLabel, isRtl, cl
   const list = useRef<HTMLDivElement>(null)
   const enabled = items.filter(item => !item.disabled)
   const at = enabled.findIndex(item => item.key === selectedKey)
-  // With nothing chosen the first tab takes the keyboard, or the row could not be reached.
+  // With nothing selected the first tab is the tab stop, or Tab could not reach the row.
   const stop = at >= 0 ? selectedKey : enabled[0]?.key
 
   const onKeyDown = (event: KeyboardEvent) => {

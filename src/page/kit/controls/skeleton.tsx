@@ -11,7 +11,7 @@ export interface SkeletonProps extends ComponentProps<'div'> {
   variant?: keyof typeof VARIANT
 }
 
-/** Stands where content is still loading. */
+/** A placeholder for content that is still loading. */
 export function Skeleton({ variant = 'text', className, ...rest }: SkeletonProps) {
   return (
     <div

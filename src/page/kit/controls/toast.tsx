@@ -18,7 +18,7 @@ export interface Toasts {
 
 export const ToastContext = createContext<Toasts | null>(null)
 
-// The oldest stands nearest the corner.
+// The oldest toast is nearest the corner.
 const TOAST_POSITIONS = {
   'top-end': 'top-4 flex-col',
   'bottom-end': 'bottom-4 flex-col-reverse',
@@ -81,7 +81,7 @@ export function Toast({ toast, onDismiss, dismissLabel }: ToastProps) {
   }, [duration, onDismiss, id])
   return (
     <Notice
-      // The region around it announces it already.
+      // The surrounding live region already announces the toast.
       role={undefined}
       variant={variant}
       title={title}

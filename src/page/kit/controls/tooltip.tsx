@@ -68,7 +68,7 @@ export function Tooltip({ content, side = 'top', children }: TooltipProps) {
         role="tooltip"
         className={joinClasses(
           'pointer-events-none absolute z-(--z-tooltip) rounded-sm bg-tooltip px-2 py-1 text-xs font-medium whitespace-nowrap text-tooltip-text',
-          // At rest it has no extent, or a hidden line of text would make the page scroll.
+          // Scaled to zero while hidden, or the invisible tooltip could make the page scroll.
           shown
             ? 'opacity-100 transition-opacity duration-(--duration-fast)'
             : 'scale-0 opacity-0 [transition:opacity_var(--duration-fast),scale_0s_var(--duration-fast)]',

@@ -3,11 +3,11 @@ import { addDays, daysIntoWeek, utcMidnight } from '../../dates'
 const DAY = /^\d{4}-\d{2}-\d{2}$/
 
 export function isIsoDay(day: string | undefined): day is string {
-  // A day that its month doesn't have is counted on into the next one.
+  // A day that its month doesn't have rolls over into the next month, and so fails the comparison.
   return !!day && DAY.test(day) && addDays(day, 0) === day
 }
 
-/** Past the first and the last year that four digits can write, a day stays where it is. */
+/** Keeps `day` if the move would leave the range of four-digit years. */
 const withinYears = (moved: string, day: string): string => (DAY.test(moved) ? moved : day)
 
 export const addIsoDays = (day: string, count: number): string => withinYears(addDays(day, count), day)
@@ -36,7 +36,7 @@ export function monthGrid(day: string, weekStartsOn: number): string[][] {
   )
 }
 
-/** The day that has the keyboard when a calendar opens. */
+/** The day that gets focus when a calendar opens. */
 export function openingDay(value: string | undefined, today: string, min?: string, max?: string): string {
   if (isIsoDay(value)) return value
   return !isoDayInRange(today, min, max) && isIsoDay(min) ? min : today
@@ -47,7 +47,7 @@ export interface CalendarKey {
   shiftKey: boolean
 }
 
-/** Where a key takes the calendar's keyboard, or null for a key that moves nothing. */
+/** The day that a key moves focus to, or null for any other key. */
 export function dayAfterKey(
   day: string,
   { key, shiftKey }: CalendarKey,

@@ -28,7 +28,7 @@ function dayNumber(day: string, calendar: string): string {
   return cachedDateTimeFormat('en-u-nu-latn', { day: 'numeric' }, 'UTC', calendar).format(utcMidnight(day))
 }
 
-/** Languages without short names for weekdays, such as Arabic, head their columns with letters: seven words collide. */
+/** Languages without short weekday names, such as Arabic, get single letters: seven full names would overlap. */
 function weekdayOf(day: string, locale: string): { name: string; shown: string } {
   const write = (weekday: 'long' | 'short' | 'narrow') =>
     cachedDateTimeFormat(locale, { weekday }, 'UTC').format(utcMidnight(day))
@@ -36,7 +36,7 @@ function weekdayOf(day: string, locale: string): { name: string; shown: string }
   return { name, shown: name === write('long') ? write('narrow') : name }
 }
 
-/** Voice control finds a day by the number it shows, which "01/10/2026" does not hold. */
+/** Adds the visible day number if the label lacks it, as "01/10/2026" does: voice control finds a day by it. */
 function nameOf(day: string, text: string): string {
   const shown = String(Number(day.slice(8)))
   return text.split(/\D+/).includes(shown) ? text : `${shown}, ${text}`
@@ -50,13 +50,13 @@ export interface CalendarPanelProps {
   label: string
   onPick: (day: string) => void
   onClose: () => void
-  /** Lies along the bottom edge instead of beside its field. */
+  /** Docks the panel to the bottom edge instead of beside its field. */
   sheet?: boolean
   style?: CSSProperties
   panelRef?: Ref<HTMLDivElement>
 }
 
-/** A month of days to pick from. Where it stands is its opener's business. */
+/** A month of days to pick from. The caller positions it. */
 export function CalendarPanel({
   value,
   min,
@@ -82,7 +82,7 @@ export function CalendarPanel({
 
   useLayoutEffect(() => {
     const panel = own.current
-    // On opening nothing may move: the panel has no place yet.
+    // Don't scroll on opening: the panel is not positioned yet.
     const opens = !panel?.contains(document.activeElement)
     panel?.querySelector<HTMLElement>(`[data-iso="${focusDay}"]`)?.focus({ preventScroll: opens })
   }, [focusDay])
@@ -95,11 +95,11 @@ export function CalendarPanel({
       aria-label={label}
       dir={isRtl ? 'rtl' : 'ltr'}
       data-calendar-panel={sheet ? 'sheet' : 'popover'}
-      // A press on plain text inside keeps the keys working.
+      // A click on plain text keeps focus in the panel, so that its keys still work.
       tabIndex={-1}
       style={sheet ? undefined : style}
       className={joinClasses(
-        // With large text it is higher than a small window.
+        // With large text the panel can be taller than a small window.
         'fixed z-(--z-popover) max-h-[calc(100dvh-1rem)] overflow-y-auto bg-surface-float p-3 text-base text-text shadow-float outline-hidden',
         sheet
           ? 'inset-x-0 bottom-0 rounded-t-2xl pb-[calc(env(safe-area-inset-bottom)+0.75rem)]'
@@ -161,7 +161,7 @@ export function CalendarPanel({
                     tabIndex={day === focusDay ? 0 : -1}
                     aria-label={nameOf(day, formatDayOrInstant(day, { format, calendar, locale }))}
                     aria-current={day === today ? 'date' : undefined}
-                    // Not "disabled": such a day could not take the keyboard, and the arrow keys would end on it.
+                    // Not `disabled`: such a day could not take focus, and arrow navigation would stop at it.
                     aria-disabled={!allowed || undefined}
                     onClick={() => allowed && onPick(day)}
                     className={joinClasses(
@@ -181,7 +181,7 @@ export function CalendarPanel({
                   >
                     {Number(day.slice(8))}
                     {second && (
-                      // Drawn, not written: the name already says the date in that calendar.
+                      // CSS content, not text: the button's label already gives the date in that calendar.
                       <span
                         data-day={dayNumber(day, second)}
                         className={joinClasses(

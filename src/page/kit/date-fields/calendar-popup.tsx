@@ -13,9 +13,9 @@ interface CalendarPopupProps extends Omit<CalendarPanelProps, 'sheet' | 'style' 
   id: string
   /** The field that the calendar opens beside. */
   anchor: RefObject<HTMLElement | null>
-  /** Closes without a choice; the keyboard goes back into the field. */
+  /** Called on closing without a choice; focus returns to the field. */
   onClose: () => void
-  /** A press elsewhere: whatever was pressed gets the keyboard. */
+  /** Called on a press outside; focus goes to whatever was pressed. */
   onLeave: () => void
 }
 
@@ -66,7 +66,7 @@ export function CalendarPopup({ id, anchor, onClose, onLeave, ...calendar }: Cal
       }}
       onKeyDown={event => {
         if (event.key !== 'Tab' || !panel.current) return
-        // The layer around would take Tab for a step out of its own controls.
+        // The surrounding layer's focus trap would treat this Tab as leaving its controls.
         event.stopPropagation()
         const stops = focusableElements(panel.current)
         if (document.activeElement !== stops.at(event.shiftKey ? 0 : -1)) return
@@ -90,7 +90,7 @@ export function CalendarPopup({ id, anchor, onClose, onLeave, ...calendar }: Cal
         onClose={onClose}
         sheet={sheet}
         panelRef={panel}
-        // Only unseen, not hidden: a hidden day could not take the keyboard.
+        // Transparent until positioned, not hidden: a hidden day could not take focus.
         style={place ?? { top: 0, left: 0, opacity: 0 }}
       />
     </div>,

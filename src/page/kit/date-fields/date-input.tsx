@@ -17,7 +17,7 @@ import { useDateSettings, type DateSettings } from './date-settings'
 import { TEXT_CONTROL } from '../fields/input'
 import { latinDigits } from './typed-time'
 
-/** Below it a field has no room for a second date beside the typed one. */
+/** Below this width a field has no room for a second date beside the typed one. */
 const NARROW_FIELD = 192
 
 type TypedPattern = ReturnType<typeof typedDatePattern>
@@ -37,7 +37,7 @@ function secondDate(day: string | null, { format, calendar, locale }: DateSettin
 
 export interface DateInputProps
   extends Omit<ComponentProps<'input'>, keyof CommittedValueProps | 'type' | 'min' | 'max'>, CommittedValueProps {
-  /** Told the time when a date with a time is typed or pasted. */
+  /** Called with the time when a date with a time is typed or pasted. */
   onTimeTyped?: (time: string) => void
   min?: string
   max?: string
@@ -142,7 +142,7 @@ export function DateInput({
           const width = box.current?.offsetWidth ?? 0
           setFocused(true)
           setNarrow(width > 0 && width < NARROW_FIELD)
-          // The hidden input is ahead of the drawing when a picked day brings the focus back.
+          // When picking a day returns focus, the hidden input has the new value before React re-renders.
           setTyped(formatTypedDate(hidden.current?.value ?? committed, pattern))
           setInvalid(false)
           onFocus?.(event)

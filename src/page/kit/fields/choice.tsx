@@ -81,7 +81,7 @@ export function Checkbox({
   const merged = useMemo(() => mergeRefs(own, ref), [ref])
   const small = size === 'sm'
 
-  // A click makes the browser forget this state, so every drawing puts it back.
+  // A click clears `indeterminate`, so it is set again on every render.
   useLayoutEffect(() => {
     if (own.current) own.current.indeterminate = indeterminate
   })

@@ -39,7 +39,7 @@ export function useCommittedValue({ value, defaultValue = '', onValueChange, onC
   function commit(next: string) {
     if (value === undefined) setOwn(next)
     const element = hidden.current
-    // At once: the key that commits may also send the form.
+    // Set synchronously: the key that commits may also submit the form.
     if (element) element.value = next
     onValueChange?.(next)
     if (element) onChange?.(syntheticChangeEvent(element))

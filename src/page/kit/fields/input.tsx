@@ -66,7 +66,7 @@ export function PasswordInput({ showLabel, hideLabel, disabled, ...rest }: Passw
     <Input
       {...rest}
       type={shown ? 'text' : 'password'}
-      // In an Arabic page a sign at its end would otherwise be shown at its start.
+      // In a right-to-left page, a trailing symbol of the password would otherwise appear at its start.
       dir="ltr"
       autoCapitalize="none"
       autoCorrect="off"
@@ -79,7 +79,7 @@ export function PasswordInput({ showLabel, hideLabel, disabled, ...rest }: Passw
           icon={shown ? <EyeOff /> : <Eye />}
           aria-pressed={shown}
           disabled={disabled}
-          // The caret stays where it is while the password is looked at.
+          // Keeps focus and the caret in the input when the password is revealed.
           onMouseDown={event => event.preventDefault()}
           onClick={() => setShown(!shown)}
         />
@@ -106,7 +106,7 @@ export function SearchInput({ clearLabel = '', onClear, className, value, ref, o
         value={value}
         onKeyDown={event => {
           onKeyDown?.(event)
-          // The browser empties the field on Escape; a dialog around it stays open until the next one.
+          // Escape first clears the field (the browser does that); only the next one closes a surrounding dialog.
           if (event.key === 'Escape' && event.currentTarget.value) event.stopPropagation()
         }}
         className={joinClasses(
@@ -127,7 +127,7 @@ export function SearchInput({ clearLabel = '', onClear, className, value, ref, o
             icon={<X />}
             onClick={() => {
               onClear()
-              // The button disappears with the text; the keyboard would be left nowhere.
+              // The clear button unmounts with the text, so focus would be lost.
               own.current?.focus()
             }}
           />

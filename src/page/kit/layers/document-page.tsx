@@ -24,9 +24,9 @@ import { useDocumentPageHost, useLayerDialog } from './layers'
 export const DOCUMENT_PAGE_TITLES: { layer: Element; title: string }[] = []
 
 export interface DocumentPageShell {
-  /** Tells the surroundings which page is open; the answer takes it back. */
+  /** Reports the open page's title to the shell; the returned function withdraws it. */
   announceTitle?: (title: string) => () => void
-  /** Words the back button after the page beneath. */
+  /** Builds the back button's label from the title of the page beneath. */
   backLabel?: (previousTitle: string | undefined) => string
 }
 
@@ -48,7 +48,7 @@ export interface DocumentPageProps extends LayerProps {
 }
 
 const hasHost = () => document.querySelector('[data-document-page-host]') !== null
-/** Inside a host the rest of the screen stays in use, and Tab reaches it. */
+/** Focus is not trapped inside a page host, where the rest of the screen stays usable. */
 const trapsTab = () => !hasHost()
 
 const WIDTH = 'mx-auto w-full max-w-[var(--page-max-width,110rem)] px-(--page-padding)'
@@ -172,7 +172,7 @@ export function DocumentPage({
   )
 }
 
-/** Whether a dialog or a side panel was open as this page opened: the page then stands above it, not in the host. */
+/** Whether a dialog or drawer was open when this page opened; if so, the page renders above it, not in the host. */
 function useOpenedOverDialog(active: boolean): boolean {
   const [over, setOver] = useState(false)
   useLayoutEffect(() => {

@@ -9,7 +9,7 @@ export interface DrawerProps extends LayerProps {
   size?: keyof typeof WIDTH
   /** Controls before the close button. */
   headerActions?: ReactNode
-  /** The title then only names the panel: its content brings a heading of its own. */
+  /** Uses the title only as the accessible name, for content that has its own heading. */
   titleHidden?: boolean
 }
 

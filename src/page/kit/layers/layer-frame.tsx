@@ -24,7 +24,7 @@ interface LayerFrameProps extends LayerProps {
   kind: 'modal' | 'drawer'
   headerActions?: ReactNode
   titleHidden?: boolean
-  /** Where the panel stands in the area beside the rail. */
+  /** Positions the panel in the area beside the rail. */
   layerClass: string
   panelClass: string
   headerClass: string
@@ -40,7 +40,7 @@ export const FADE = 'transition-opacity ease-out starting:opacity-0'
 export const fadeTime = (closing: boolean) =>
   closing ? 'opacity-0 duration-(--duration-fast)' : 'duration-(--duration-base)'
 
-/** What dialogs and side panels have in common: the veil, and a panel with a head, a body that scrolls and a foot. */
+/** Shared by dialogs and drawers: the backdrop, and a panel with a header, a scrolling body and a footer. */
 export function LayerFrame({ kind, open, onClose, initialFocusRef, footer, children, ...look }: LayerFrameProps) {
   const id = useId()
   const { layer, panel, anchor, mounted, closing, active, rail, onKeyDown } = useLayerDialog(
@@ -88,7 +88,7 @@ export function LayerFrame({ kind, open, onClose, initialFocusRef, footer, child
           <div
             ref={panel}
             role="dialog"
-            // A click on plain text leaves the focus here, where Escape and Tab are heard.
+            // A click on plain text keeps focus in the panel, where Escape and Tab are handled.
             tabIndex={-1}
             aria-modal={rail.element ? undefined : true}
             aria-labelledby={`${id}-title`}

@@ -5,12 +5,12 @@ import { isTopLayer, layerOf, pushLayer, rememberedFocusOf, removeLayer, LAYER_S
 
 type ElementRef = RefObject<HTMLElement | null>
 
-/** Where a popup opened at this element belongs: in its layer, to share the layer's keyboard, else in the body. */
+/** The portal target for a popup opened at this element: its layer, to share its key handling, or else the body. */
 export function layerHostOf(element: Element | null): Element {
   return layerOf(element) ?? document.body
 }
 
-/** While an input method is composing, its keys (Enter takes a word, Escape drops it) are not the control's. */
+/** During IME composition, keys belong to the input method (Enter accepts, Escape cancels), not to the control. */
 export function isComposing(event: KeyboardEvent | globalThis.KeyboardEvent): boolean {
   const native = 'nativeEvent' in event ? event.nativeEvent : event
   return native.isComposing || native.keyCode === 229
@@ -35,12 +35,12 @@ function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLEl
     const opener = rememberedFocusOf(element) ?? document.body
     const way = wayTo(opener)
     latestInitial.current()?.focus({ preventScroll: true })
-    // Once React has finished: until then it puts the focus back to where it was before the change.
+    // Deferred until after the commit, during which React restores focus to where it was before.
     return () => queueMicrotask(() => giveFocusBack(rememberedFocusOf(element) ?? opener, way))
   }, [active, layer, latestInitial])
 }
 
-/** Everything a dialog surface shares: its place on the stack, its keys, its focus and the time it takes to leave. */
+/** What all dialog surfaces share: the layer stack entry, key handling, focus and the exit animation. */
 export function useLayerDialog(
   open: boolean,
   onClose: () => void,
@@ -72,14 +72,14 @@ export function useLayerDialog(
 
 function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
   const top = LAYER_STACK.at(-1)
-  // A layer that is open above, or opened meanwhile, keeps the keyboard.
+  // A layer that is open above, or opened meanwhile, keeps focus.
   if (top && !top.contains(target) && top.contains(document.activeElement)) return
   if (target.isConnected && target !== document.body) target.focus({ preventScroll: true })
   // The dialog may have removed what it was opened from.
   else if (!focusHeir(way)) top?.querySelector<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true })
 }
 
-/** The side rail stays in use beside a layer: the layer answers the keys that are pressed there too. */
+/** The side rail stays usable beside a layer, so the layer also handles keys pressed in the rail. */
 function useRailKeys(active: boolean, rail: HTMLElement | null, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
   const latest = useLatest(onKeyDown)
   useEffect(() => {
@@ -100,7 +100,7 @@ export function useLatest<T>(value: T): RefObject<T> {
   return ref
 }
 
-/** The part of an element's box that a layer keeps clear of, or fills. */
+/** The side rail's measurements, so that a layer can keep clear of it. */
 export interface SideRail {
   element: HTMLElement | null
   /** From the window's start edge to the rail's far edge. */

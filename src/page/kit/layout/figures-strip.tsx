@@ -21,7 +21,7 @@ export interface StripFigure {
   renderLink?: (content: ReactNode) => ReactNode
 }
 
-// The gaps let the line colour through: hairlines between the cells, whatever the number in a row.
+// The background shows through the 1px gaps as hairlines, however many cells a row has.
 const ROW =
   'grid auto-rows-fr grid-cols-[repeat(var(--strip-cols-phone),minmax(0,1fr))] gap-px bg-line @lg:grid-cols-[repeat(var(--strip-cols-mid),minmax(0,1fr))] @4xl:grid-cols-[repeat(var(--strip-cols-wide),minmax(0,1fr))]'
 const CELL =
@@ -111,7 +111,7 @@ export function FiguresStripPlaceholder({ count, className, ...rest }: FiguresSt
     >
       <div style={row} className={ROW}>
         {cells.map((style, at) => (
-          // oxlint-disable-next-line react/no-array-index-key -- a place in the grid is all there is
+          // oxlint-disable-next-line react/no-array-index-key -- placeholders have no identity but their index
           <div key={at} style={style} className={joinClasses(CELL, CONTENT, 'gap-1.5 bg-surface-sunken')}>
             <span className={joinClasses(bar, 'h-3 w-20')} />
             <span className={joinClasses(bar, 'h-6 w-24')} />
@@ -126,7 +126,7 @@ export interface ListFiguresProps extends Omit<FiguresStripProps, 'figures'> {
   figures: (StripFigure | null | undefined | false)[]
 }
 
-/** The sums of a list: a strip that hangs under it. */
+/** A strip of totals under a list. */
 export function ListFigures({ figures, label, className, ...rest }: ListFiguresProps) {
   const shown = figures.filter(figure => !!figure)
   if (shown.length === 0) return null

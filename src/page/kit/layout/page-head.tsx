@@ -2,9 +2,9 @@ import { type ReactNode, createContext, useContext } from 'react'
 import { joinClasses } from '../base/cx'
 import { HeadClock } from './head-clock'
 
-/** Lets the surroundings add an action to every page head, worded after its title. */
+/** Lets an ancestor add an action to every page head, given the head's title. */
 export const PageHeadAsideActionContext = createContext<((title: ReactNode) => ReactNode) | null>(null)
-/** Lets the surroundings add to the line under every page head's title. */
+/** Lets an ancestor add to the line under every page head's title. */
 export const PageHeadMetaContext = createContext<ReactNode>(null)
 
 export interface PageHeadProps {

@@ -13,7 +13,7 @@ export interface DataTableProps<T> extends TableListProps<T> {
   stickyHeader?: boolean
   framed?: boolean
   className?: string
-  /** Whether cards may take the table's place. */
+  /** Whether the records may be shown as cards instead of rows. */
   views?: boolean
   viewKey?: string
   renderCard?: (record: T) => ReactNode

@@ -3,8 +3,8 @@ import { type RefObject, useEffect, useState } from 'react'
 const STEP = 50
 
 /**
- * The records to draw: a long list appears with its first screens, and the rest comes as the person gets near
- * it. A thousand rows at once would hold up the page for longer than anyone needs to read the first ten.
+ * The records to render: a long list starts with its first screenfuls and grows as the user scrolls near its end.
+ * Rendering a thousand rows at once would block the page.
  */
 export function useGrowingList<T>(records: T[], list: RefObject<Element | null>): T[] {
   const [limit, setLimit] = useState(STEP)
@@ -15,7 +15,7 @@ export function useGrowingList<T>(records: T[], list: RefObject<Element | null>)
       entries => {
         if (entries.some(entry => entry.isIntersecting)) setLimit(limit + STEP)
       },
-      // Both the window and a box that scrolls inside it count as near.
+      // The margin applies both to the viewport and to scroll containers inside it.
       { rootMargin: '1200px', scrollMargin: '1200px' },
     )
     observer.observe(last)

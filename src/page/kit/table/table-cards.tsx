@@ -51,7 +51,7 @@ export interface TableCardsProps<T> extends TableListProps<T> {
   loading: boolean
   loadingRowCount: number
   renderCard: ((record: T) => ReactNode) | undefined
-  /** Names the button that unfolds the actions; without it they stand at the card's foot. */
+  /** Labels the button that expands the actions; without it they are shown at the bottom of the card. */
   moreActions: string | undefined
 }
 

@@ -11,16 +11,16 @@ export interface TableColumn<T> {
   width?: string
   align?: 'start' | 'center' | 'end'
   headerHidden?: boolean
-  /** Holds actions; without it, a column keyed "actions" or without a header does. */
+  /** Marks the actions column. By default that is a column keyed "actions" or without a header. */
   actions?: boolean
 }
 
-/** What a table is told of its records, whether it shows them as rows or as cards. */
+/** The props shared by a table's row and card views. */
 export interface TableListProps<T> {
   /** Names the table, and its stored view where `viewKey` is absent. */
   caption: string
   columns: TableColumn<T>[]
-  /** Shown as given: sorting is the screen's work. */
+  /** Shown in the given order: the caller sorts. */
   data: T[]
   getRowId: (record: T) => Key
   sortKey?: string
@@ -55,14 +55,14 @@ function activateOnEnterOrSpace<T>(record: T, handler: (record: T) => void) {
   }
 }
 
-/** A click on the row or card itself; one on a control inside it, or in a dialog opened from there, is not meant. */
+/** Whether the row or card itself was clicked, not a control inside it or a dialog opened from it. */
 function isOwnClick({ target, currentTarget }: MouseEvent): boolean {
   if (!(target instanceof Element) || !currentTarget.contains(target)) return false
   const control = target.closest('a, button, input, select, textarea, label, summary')
   return !control || !currentTarget.contains(control)
 }
 
-/** What makes a row or a card lead to its record. */
+/** The props that make a row or card open its record. */
 export function rowActivation<T>(record: T, onRowClick: ((record: T) => void) | undefined) {
   if (!onRowClick) return undefined
   return {

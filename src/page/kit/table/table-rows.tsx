@@ -14,7 +14,7 @@ export interface TableRowsProps<T> extends TableListProps<T> {
   className: string | undefined
 }
 
-// First and last cells of a row: the text lines up with what stands above and below the table's card.
+// Cells use the card's padding, so that their text lines up with the content around.
 const CELL = 'px-(--card-padding)'
 const LINE = 'border-b group-last/row:border-b-0'
 
@@ -31,7 +31,7 @@ export function TableRows<T>(props: TableRowsProps<T>) {
       {...(scrolls && { tabIndex: 0, role: 'group', 'aria-label': caption })}
       className={joinClasses(
         'min-h-0 -outline-offset-2',
-        // A box that could scroll would hold a sticky head to itself: only one that must becomes such a box.
+        // A sticky header sticks to the nearest scroll container, so this box becomes one only when it overflows.
         scrolls ? 'overflow-auto' : 'overflow-clip',
         framed && 'rounded-(--card-radius) [border:var(--card-border)] bg-(--card-background)',
         className,

@@ -13,7 +13,7 @@ interface SortControlProps<T> {
   onSortChange: (key: string) => void
 }
 
-/** Cards have no column heads to press: this sorts them. */
+/** Sorts the card view, which has no column headers to click. */
 export function SortControl<T>({ label, columns, sortKey, sortDirection, onSortChange }: SortControlProps<T>) {
   const id = useId()
   const current = columns.find(column => column.key === sortKey)

@@ -16,7 +16,7 @@ const TableViewContext = createContext<{ labels: TableViewLabels; scope: string 
 
 export interface TableViewProviderProps {
   labels: TableViewLabels
-  /** Whose choices these are: the company and the person. */
+  /** Identifies the company and user whose view choices are stored. */
   scope?: string | undefined
   children?: ReactNode
 }
@@ -51,7 +51,7 @@ export function useTableViewMode(tableKey: string, allowed: boolean) {
     try {
       if (storageKey) localStorage.setItem(storageKey, mode)
     } catch {
-      // The choice then holds for as long as the page lives.
+      // Without storage the choice lasts until the page reloads.
     }
   }
   return { enabled, labels: context?.labels, mode: enabled ? current.mode : 'list', setMode }

@@ -9,7 +9,7 @@ import { openPdf, type PdfDocument, renderPdfPage } from './pdf'
 
 type View =
   | { state: 'loading' | 'failed' }
-  /** Without bytes, the file is too large to be looked at. */
+  /** `bytes` is null when the file is too large to preview. */
   | { state: 'unavailable'; bytes: Blob | null }
   | { state: 'image'; bytes: Blob }
   | { state: 'pdf'; bytes: Blob; document: PdfDocument }
@@ -18,7 +18,7 @@ export interface AttachmentViewerProps {
   attachment: ChatAttachment
   kind: PreviewKind
   fetchBytes: FetchBytes
-  /** The file, when it is at hand already. */
+  /** The file, if it is already downloaded. */
   bytes?: Blob
   onSave: (bytes: Blob) => void
   onClose: () => void
@@ -100,7 +100,7 @@ function useView(
   given: Blob | undefined,
 ): [View, (view: View) => void] {
   const [view, setView] = useState<View>({ state: 'loading' })
-  // The file is fetched once for each attachment, whatever else the caller passes anew.
+  // Pinned to the first props, so that a new `fetchBytes` doesn't fetch the file again.
   const [source] = useState({ fetchBytes, given })
   useEffect(() => {
     let current = true
@@ -149,7 +149,7 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
   const total = document.numPages || 1
 
   useEffect(() => {
-    // At the first or last page the pressed button goes dead, and would take the keyboard with it.
+    // On the first or last page the pressed button is disabled and would lose focus.
     const pressed = pager.current?.querySelector('button:disabled:focus')
     if (pressed) pager.current?.querySelector<HTMLElement>('button:enabled')?.focus()
   }, [page])
@@ -161,7 +161,7 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
     return () => {
       current = false
     }
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- a new `onFailed` is no reason to draw the page again
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- a new `onFailed` must not render the PDF page again
   }, [document, page, canvas])
 
   return (
@@ -187,11 +187,11 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
           />
         </div>
       )}
-      {/* A canvas for each page: two pages can't be drawn into one at the same time. */}
+      {/* A new canvas for each page: two pages can't be rendered into one at the same time. */}
       <canvas
         key={page}
         ref={setCanvas}
-        // In a mirrored page each letter would be drawn at its other side.
+        // With an inherited right-to-left direction, the canvas would misplace every glyph.
         dir="ltr"
         role="img"
         aria-label={name}

@@ -6,7 +6,7 @@ export type FetchBytes = (attachmentId: string) => Promise<Blob>
 
 export const downloadAttachment: FetchBytes = id => getClient().meetings.chat.downloadAttachment(id)
 
-/** Lets a picture or player show the bytes; their address is released as soon as the element goes. */
+/** A ref that sets an image's or player's source to an object URL, which is revoked on unmount. */
 export function useSource(bytes: Blob | null): RefCallback<HTMLImageElement | HTMLMediaElement> {
   return useCallback(
     element => {
@@ -25,6 +25,6 @@ export function saveBlob(bytes: Blob, fileName: string): void {
   document.body.append(link)
   link.click()
   link.remove()
-  // The download has taken the bytes over by then.
+  // By the next frame the download no longer needs the URL.
   requestAnimationFrame(() => URL.revokeObjectURL(url))
 }

@@ -11,16 +11,16 @@ import { NotVirusCheckedBadge } from './not-virus-checked'
 
 export interface FileChipProps {
   attachment: ChatAttachment
-  /** Stands on the accent colour of the person's own bubble. */
+  /** Styled for the accent background of the user's own bubble. */
   inverse?: boolean
   fetchBytes?: FetchBytes | undefined
-  /** Starts with the news that the file could not be loaded. */
+  /** Starts in the "could not be loaded" state. */
   failed?: boolean
-  /** Stands in a list of files instead of a message. */
+  /** The compact form, for a list of files instead of a message. */
   small?: boolean
 }
 
-/** A file by its name: pressing it saves the file, and what has a preview can be opened. */
+/** A file shown by name. Clicking saves it; a file with a preview can also be opened. */
 export function FileChip({
   attachment,
   inverse = false,

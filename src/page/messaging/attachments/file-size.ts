@@ -6,7 +6,7 @@ const GIB = MIB * KIB
 
 const tenths = (value: number) => Math.round(value * 10) / 10
 
-/** The unit's message key and how many of it a file has. */
+/** The message key of the size's unit, and the size in that unit. */
 export function fileSizeParts(bytes: number): [key: string, value: number] {
   if (bytes >= GIB) return ['subscription.unit.gb', tenths(bytes / GIB)]
   if (bytes >= MIB) return ['subscription.unit.mb', tenths(bytes / MIB)]

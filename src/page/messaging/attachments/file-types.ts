@@ -5,7 +5,7 @@ export type PreviewKind = 'image' | 'pdf'
 
 /** Larger pictures are only fetched when somebody opens or saves them. */
 export const INLINE_IMAGE_MAX_BYTES = 8 * 1024 * 1024
-/** What the host carries at once, either way. */
+/** The largest file that the host uploads or downloads in one request. */
 export const MAX_FILE_BYTES = 100 * 1024 * 1024
 
 const IMAGE_PREVIEW_TYPES = new Set(['image/png', 'image/jpeg', 'image/gif', 'image/webp'])
@@ -25,7 +25,7 @@ const SIGNATURES: [type: string, minLength: number, ...parts: [offset: number, t
   ['image/webp', 12, [0, 'RIFF'], [8, 'WEBP']],
 ]
 
-/** What the bytes prove to be, whatever the sender's program called them. */
+/** Detects the image type from the file's signature, ignoring the declared type. */
 export function sniffImageType(bytes: Uint8Array): string | null {
   const holds = ([offset, text]: [number, string]) =>
     [...text].every((character, at) => bytes[offset + at] === character.charCodeAt(0))
@@ -33,16 +33,16 @@ export function sniffImageType(bytes: Uint8Array): string | null {
   return found?.[0] ?? null
 }
 
-/** The picture under its proven type; null when it is none. Only its first bytes are read. */
+/** The blob with its detected image type, or null if it is not an image. Only the first bytes are read. */
 export async function pictureOf(bytes: Blob): Promise<Blob | null> {
   const type = sniffImageType(new Uint8Array(await bytes.slice(0, 12).arrayBuffer()))
   return type ? bytes.slice(0, bytes.size, type) : null
 }
 
-/** Marks that turn the direction of text can make "gnp.exe" read as "exe.png". */
+/** Bidi control characters can make "gnp.exe" read as "exe.png". */
 const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
 
-/** A file's name as it is on disk, letter by letter. */
+/** The file name without bidi control characters. */
 export const plainFileName = (name: string): string => name.replace(DIRECTION_MARKS, '')
 
 export async function looksLikePdf(bytes: Blob): Promise<boolean> {

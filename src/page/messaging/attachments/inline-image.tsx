@@ -22,7 +22,7 @@ export function MessageAttachment(props: AttachmentProps) {
   return showsInline(props.attachment) ? <InlineImage {...props} /> : <FileInBubble {...props} />
 }
 
-/** Pictures stand free; whatever turns out to be none gets the bubble that other files have. */
+/** Images have no bubble; a file that turns out not to be one gets the same bubble as other files. */
 function FileInBubble({ inverse = false, ...file }: AttachmentProps & { failed?: boolean }) {
   return (
     <div className={joinClasses('max-w-full', bubbleShape(inverse), bubbleFrame(inverse))}>
@@ -35,7 +35,7 @@ type Preview = { state: 'loading' | 'none' | 'failed' } | { state: 'ready'; pict
 
 function useAttachmentPreview(id: string, fetchBytes: FetchBytes): [Preview, (preview: Preview) => void] {
   const [preview, setPreview] = useState<Preview>({ state: 'loading' })
-  // A newer way to fetch is no reason to fetch the same bytes again.
+  // Pinned, so that a new `fetchBytes` doesn't fetch the same bytes again.
   const [fetcher] = useState(() => fetchBytes)
   useEffect(() => {
     let current = true
@@ -85,7 +85,7 @@ export function InlineImage({ attachment, inverse = false, fetchBytes = download
         <img
           ref={source}
           alt={name}
-          // Begins like a picture, but is none.
+          // The signature matched, but the image can't be decoded.
           onError={() => setPreview({ state: 'none' })}
           className="block max-h-72 min-h-9 max-w-full min-w-9 object-cover sm:max-w-80"
         />

@@ -7,7 +7,7 @@ const REASON_KEYS: Record<string, string> = {
   no_scanner: 'files.notVirusChecked.noScanner',
 }
 
-/** Says that the server did not look into the file, and why. */
+/** Says that the server did not scan the file, and why. */
 export function NotVirusCheckedBadge({ reason }: { reason: string }) {
   const t = useTranslate()
   if (!Object.hasOwn(REASON_KEYS, reason)) return null

@@ -3,7 +3,7 @@ import type { PDFDocumentProxy } from 'pdfjs-dist'
 const RENDER_TARGET_PX = 1400
 const MAX_SCALE = 4
 
-/** Tables for Asian encodings, the standard fonts and picture decoders. Each is a script of its own until a file needs it. */
+/** CMaps for Asian encodings, standard fonts and image decoders. Each is a separate chunk, loaded on demand. */
 const DATA = import.meta.glob<string>(
   [
     '../../../../node_modules/pdfjs-dist/cmaps/*.bcmap',
@@ -14,7 +14,7 @@ const DATA = import.meta.glob<string>(
 )
 const DATA_BY_NAME = new Map(Object.entries(DATA).map(([path, load]) => [path.replace(/^.*\//, ''), load]))
 
-/** The renderer would fetch its data, which the page's policy forbids. */
+/** Serves the renderer's data from the bundle, because the content security policy forbids fetching it. */
 class PageDataFactory {
   async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
     const load = DATA_BY_NAME.get(filename)
@@ -25,7 +25,7 @@ class PageDataFactory {
 }
 
 async function importRenderer() {
-  // The policy allows no workers: with its worker's code at hand, the renderer runs it in the page.
+  // The content security policy forbids workers; given this global, the renderer runs on the main thread.
   // @ts-expect-error -- the package describes its main module only
   const worker: unknown = await import('pdfjs-dist/build/pdf.worker.mjs')
   Object.assign(globalThis, { pdfjsWorker: worker })
@@ -41,20 +41,20 @@ export async function openPdf(bytes: Blob): Promise<PdfDocument> {
   const { getDocument } = await renderer
   return getDocument({
     data: new Uint8Array(await bytes.arrayBuffer()),
-    // Errors only: what it warns of, every second file has.
+    // Errors only: ordinary files cause many warnings.
     verbosity: 0,
     isEvalSupported: false,
     enableXfa: false,
     useWorkerFetch: false,
     BinaryDataFactory: PageDataFactory,
-    // Only their presence counts: the factory finds the data by name.
+    // These only need to be set: `PageDataFactory` finds the data by file name.
     cMapUrl: 'cmaps/',
     standardFontDataUrl: 'fonts/',
     wasmUrl: 'wasm/',
   }).promise
 }
 
-/** Draws the page at a size that is sharp at any width of the viewer. */
+/** Renders the page at a size that is sharp at any width of the viewer. */
 export async function renderPdfPage(document: PdfDocument, number: number, canvas: HTMLCanvasElement, zoom = 1) {
   const page = await document.getPage(number)
   const natural = page.getViewport({ scale: 1 })

@@ -6,7 +6,7 @@ import { APP_ACCENT_CLASSES, Button, IconButton, joinClasses } from '../../kit'
 
 export interface ComposerStatus {
   text: string
-  /** A hint gives way where there is little room. */
+  /** A hint is hidden when space is tight. */
   tone: 'danger' | 'plain' | 'hint'
 }
 
@@ -58,7 +58,7 @@ export function ComposerTools(props: ComposerToolsProps) {
         aria-haspopup="menu"
         aria-expanded={props.emojiMenuOpen}
         className="aria-expanded:bg-accent-tint aria-expanded:text-accent"
-        // A click without a press of the pointer came from the keyboard.
+        // `detail` is 0 for a click made with the keyboard.
         onClick={event => props.onEmojiMenu(event.detail === 0)}
       />
       {onAttach && <AttachButton onAttach={onAttach} />}
@@ -126,7 +126,7 @@ function AttachButton({ onAttach }: { onAttach: (file: File) => void }) {
         hidden
         onChange={({ currentTarget }) => {
           const file = currentTarget.files?.[0]
-          // Emptied, or choosing the same file again would change nothing.
+          // Reset, or choosing the same file again would fire no change event.
           currentTarget.value = ''
           if (file) onAttach(file)
         }}

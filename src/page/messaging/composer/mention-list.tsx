@@ -5,7 +5,7 @@ import type { MentionablePerson } from './mentions'
 interface MentionListProps {
   id: string
   people: readonly MentionablePerson[]
-  /** The entry that the arrow keys are at; -1 for none. */
+  /** The index of the highlighted option; -1 for none. */
   current: number
   onPick: (person: MentionablePerson) => void
 }
@@ -28,7 +28,7 @@ export function MentionList({ id, people, current, onPick }: MentionListProps) {
           role="option"
           tabIndex={-1}
           aria-selected={at === current}
-          // On the press itself: the box keeps the keyboard.
+          // Pick on pointerdown and prevent its default, so that the textarea keeps focus.
           onPointerDown={event => {
             event.preventDefault()
             if (event.button === 0) onPick(person)

@@ -13,11 +13,11 @@ export interface PickedMention {
   userId: string
   /** The exact text that stands for the person. */
   token: string
-  /** Where it stands; unknown once an edit has touched it. */
+  /** The token's offset in the text; undefined once an edit has touched it. */
   at?: number | undefined
 }
 
-/** The mention being typed: where its sign stands, and what follows the sign up to the caret. */
+/** The mention being typed: the offset of its "@", and the text from there to the caret. */
 export interface MentionQuery {
   at: number
   query: string
@@ -30,12 +30,12 @@ export function mentionQueryAt(text: string, caret: number): MentionQuery | null
   const isSpace = (at: number) => /\s/.test(text.charAt(at))
   let at = caret - 1
   while (at >= 0 && text[at] !== MENTION_SIGN && !isSpace(at)) at--
-  // A sign inside a word, as in an address, mentions nobody.
+  // An "@" inside a word, as in an e-mail address, starts no mention.
   if (text[at] !== MENTION_SIGN || (at > 0 && !isSpace(at - 1))) return null
   return { at, query: text.slice(at + 1, caret) }
 }
 
-/** Lower case leaves a dot behind İ, which nobody types. */
+/** Lower-casing İ leaves a combining dot, which nobody types. */
 const folded = (text: string) => text.toLowerCase().replaceAll('\u0307', '')
 
 export function peopleFor(query: string, people: readonly MentionablePerson[]): MentionablePerson[] {
@@ -74,8 +74,8 @@ export function followEdit(mentions: readonly PickedMention[], edit: TextEdit): 
 const WORD_CHARACTER = /[\p{L}\p{N}]/u
 
 /**
- * Where each person's name stands in the text, in the text's order. A name that was cut and pasted, or came back by
- * undoing, is looked for; one that is gone mentions nobody.
+ * The span of each mention, in text order. A token that was cut and pasted, or restored by undo, is searched for; one
+ * that is no longer in the text is dropped.
  */
 export function mentionSpans(text: string, mentions: readonly PickedMention[]): MentionSpan[] {
   const spans: MentionSpan[] = []
@@ -101,7 +101,7 @@ export function mentionSpans(text: string, mentions: readonly PickedMention[]): 
   return spans.toSorted((a, b) => a.offset - b.offset)
 }
 
-/** What is sent: the text without the space around it, and the mentions as they stand in it. */
+/** The message to send: the trimmed text and the mention spans within it. */
 export function outgoingMessage(text: string, mentions: readonly PickedMention[]) {
   const body = text.trim()
   const cut = text.length - text.trimStart().length

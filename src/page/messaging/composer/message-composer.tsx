@@ -10,22 +10,22 @@ import type { VoiceNote } from './voice-recording'
 import { WritingPane } from './writing-pane'
 
 export interface MessageComposerProps {
-  /** Whose draft this is, by `draftKeyOf`. Another key starts a composer of its own. */
+  /** Identifies the draft; see `draftKeyOf`. A new key remounts the composer. */
   draftKey: string
-  /** Also the box's name. */
+  /** Also the textarea's accessible name. */
   placeholder: string
   /** Who can be mentioned. */
   people: readonly MentionablePerson[]
   onSend: SendMessage
   scheduleHref?: string | undefined
-  /** Gets the chosen file; shows itself what becomes of it. */
+  /** Called with the chosen file; the caller shows progress and errors. */
   onAttach?: ((file: File) => void) | undefined
   onVoiceNote?: ((audio: Blob, durationMs: number) => Promise<unknown>) | undefined
   onSuggest?: (() => Promise<string[]>) | undefined
   describeFailure?: ((error: unknown, what: 'suggestion' | 'voiceNote') => string) | undefined
 }
 
-/** The box at the foot of a conversation. What isn't handed in has no control. */
+/** The composer at the bottom of a conversation. Controls whose callback is omitted are not rendered. */
 export const MessageComposer = (props: MessageComposerProps) => <Composer key={props.draftKey} {...props} />
 
 function Composer(props: MessageComposerProps) {
@@ -58,7 +58,7 @@ function Composer(props: MessageComposerProps) {
         />
       )}
       {recording && <VoiceNoteRecorder onDone={keep} onClose={() => setRecording(false)} />}
-      {/* Hidden rather than gone: the caret and what can be undone are still there afterwards. */}
+      {/* Hidden, not unmounted, to keep the caret and the undo history. */}
       <div className={isWriting ? 'contents' : 'hidden'}>
         <WritingPane {...props} box={box} onRecord={onVoiceNote && (() => setRecording(true))} />
       </div>

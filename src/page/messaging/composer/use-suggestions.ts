@@ -14,7 +14,7 @@ interface Suggestions {
 
 const IDLE: SuggestionState = { step: 'idle' }
 
-/** The way from asking for a reply to having one in the box. */
+/** Requests suggested replies and inserts the chosen one into the textarea. */
 export function useSuggestions({ ask, describeFailure, currentText, insert }: Suggestions) {
   const [state, setState] = useState<SuggestionState>(IDLE)
   const turn = useRef(0)
@@ -30,7 +30,7 @@ export function useSuggestions({ ask, describeFailure, currentText, insert }: Su
     setState({ step: 'inserted' })
   }
 
-  /** An answer that is still under way comes too late then. */
+  /** Also discards the response of a pending request. */
   function reset() {
     turn.current++
     setState(IDLE)
@@ -45,7 +45,7 @@ export function useSuggestions({ ask, describeFailure, currentText, insert }: Su
       if (own !== turn.current) return
       const [only] = options
       if (only === undefined) setState({ step: 'nothing' })
-      // What was typed while waiting is not overwritten unasked.
+      // Insert a single suggestion directly only if nothing was typed while waiting.
       else if (options.length === 1 && currentText() === textBefore) choose(only)
       else setState({ step: 'choose', options })
     } catch (error) {

@@ -23,7 +23,7 @@ interface VoiceNoteRecorderProps {
   onClose: () => void
 }
 
-/** Records as soon as it is drawn; a recording that still runs goes with it. */
+/** Starts recording on mount, and discards a running recording on unmount. */
 export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
   const t = useTranslate()
   const frame = useRef<HTMLDivElement>(null)
@@ -40,7 +40,7 @@ export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one recording, from beginning to end
   }, [])
 
-  // The keyboard follows the control that it would be lost with.
+  // Each step replaces the controls, so focus has to be moved along.
   const step = problem ? 'problem' : running ? 'recording' : 'starting'
   useEffect(() => (step === 'recording' ? stopButton : frame).current?.focus(), [step])
 

@@ -3,7 +3,7 @@ import type { VoiceNote } from './voice-recording'
 
 export interface HeldVoiceNote extends VoiceNote {
   sending: boolean
-  /** Why it was not sent. */
+  /** Why sending the note failed. */
   failure: string
 }
 

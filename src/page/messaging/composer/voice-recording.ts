@@ -1,4 +1,4 @@
-/** The longest recording; it stops by itself then. */
+/** A recording stops by itself at this length. */
 export const MAX_VOICE_NOTE_MS = 300_000
 const VOICE_NOTE_TYPES = ['audio/webm;codecs=opus', 'audio/webm', 'audio/mp4', 'audio/ogg;codecs=opus']
 const TIMESLICE_MS = 1_000
@@ -39,7 +39,7 @@ export function voiceProblemOf(error: unknown): VoiceProblem {
 const canRecordVoice = () => typeof MediaRecorder === 'function' && 'mediaDevices' in navigator
 
 interface RecordingListener {
-  /** Told at the start and several times a second. */
+  /** Called at the start and several times a second. */
   onElapsed(milliseconds: number): void
   onDone(note: VoiceNote): void
   onProblem(problem: VoiceProblem): void
@@ -47,7 +47,7 @@ interface RecordingListener {
 
 export interface VoiceRecording {
   stop(): void
-  /** Lets the microphone go; the listener hears nothing more. */
+  /** Releases the microphone; the listener is not called again. */
   discard(): void
 }
 

@@ -96,7 +96,7 @@ export function WritingPane(props: WritingPaneProps) {
 
   function send() {
     if (!canSend) return
-    // From the button the keyboard goes back to the box, ready for the next message.
+    // Return focus from the send button to the textarea, ready for the next message.
     box.current?.focus()
     openQuery(null)
     setEmojiMenu('closed')
@@ -105,7 +105,7 @@ export function WritingPane(props: WritingPaneProps) {
   }
 
   function onBoxKey(event: KeyboardEvent) {
-    // Enter takes a word from an input method then, and Escape drops it.
+    // During IME composition, Enter and Escape belong to the input method.
     if (isComposing(event)) return
     const action = markupShortcutOf(event)
     const step = offered.length > 0 && { ArrowDown: 1, ArrowUp: -1 }[event.key]
@@ -141,10 +141,10 @@ export function WritingPane(props: WritingPaneProps) {
       <textarea
         ref={box}
         rows={2}
-        // An empty box follows the page, or its placeholder would stand at the wrong side.
+        // An empty textarea inherits the page's direction, or its placeholder would be on the wrong side.
         dir={text ? 'auto' : undefined}
         aria-label={placeholder}
-        // What is on its way is still to be seen, until it stands in the list or something new is written.
+        // Messages being sent show as the placeholder until they appear in the list or the user types again.
         placeholder={leaving.map(message => message.text).join('\n') || placeholder}
         aria-autocomplete={people.length > 0 ? 'list' : undefined}
         aria-controls={offered.length > 0 ? listId : undefined}
@@ -152,7 +152,7 @@ export function WritingPane(props: WritingPaneProps) {
         value={text}
         onChange={onChange}
         onClick={({ currentTarget: { value, selectionEnd } }) => openQuery(mentionQueryAt(value, selectionEnd))}
-        // The list would stay above the messages that the person turns to.
+        // Close the mention list, or it would keep covering the messages.
         onBlur={() => openQuery(null)}
         onKeyDown={onBoxKey}
         className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100"

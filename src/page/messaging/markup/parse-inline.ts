@@ -3,7 +3,7 @@ import type { InlineNode } from './nodes'
 
 const MAX_MARK_DEPTH = 4
 
-/** What others wrote can lead to these kinds of address only. */
+/** Message text is untrusted, so only these schemes become links. */
 const LINK_SCHEMES = ['http://', 'https://', 'mailto:']
 
 const DOUBLE_MARKS = [

@@ -18,7 +18,7 @@ export function CallRecordCard({ call, onCallBack }: CallRecordCardProps) {
   const names = (call.people ?? [])
     .map(person => personText(person, t))
     .filter(Boolean)
-    // In an Arabic list, a Latin name must not pull its neighbours to its own side.
+    // Isolate each name, or a Latin one would reorder its neighbours in a right-to-left list.
     .map(name => (isRtl ? `\u2068${name}\u2069` : name))
   const notes = [
     call.startedAt && t('meetings.chat.callRecord.started', { time: format.dateTime(call.startedAt) }),

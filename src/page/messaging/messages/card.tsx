@@ -5,7 +5,7 @@ import { joinClasses } from '../../kit'
 /** A bubble's outline; the corner at its author's side is sharp. */
 export const bubbleShape = (own: boolean): string => `rounded-bubble ${own ? 'rounded-ee-xs' : 'rounded-ss-xs'}`
 
-/** What a bubble has around its content, unless that stands free. */
+/** A bubble's padding and colours; left out for content without a frame, such as images. */
 export const bubbleFrame = (own: boolean): string =>
   `px-3 py-1.75 ${own ? 'bg-bubble-own text-bubble-own-text' : 'bg-bubble'}`
 
@@ -48,7 +48,7 @@ interface CardTextProps {
   small?: boolean
 }
 
-/** The card's two lines. Each is cut at its own end, also where a Latin name stands in an Arabic page. */
+/** The card's two lines. Each truncates in its own direction, even a Latin name in a right-to-left page. */
 export function CardText({ title, note, inverse = false, small = false }: CardTextProps) {
   return (
     <span className="flex min-w-0 flex-col items-start text-start">

@@ -7,7 +7,7 @@ import { EmojiMenu } from '../emoji-menu'
 import { usePopup } from '../use-popup'
 
 export interface MessageActionsProps {
-  /** Lies at the start of the row: the person's own bubbles are at its end. */
+  /** Puts the actions at the start of the row, because the user's own bubbles are at its end. */
   own: boolean
   menuOpen: boolean
   onMenu: (open: boolean) => void

@@ -6,7 +6,7 @@ import { findMeetingLinks, isOnlyMeetingLink } from './meeting-links'
 
 interface BodyProps {
   body: string
-  /** Stands on the accent colour of the person's own bubble. */
+  /** Styled for the accent background of the user's own bubble. */
   inverse: boolean
 }
 
@@ -27,7 +27,7 @@ export function MessageBlocks({ body, inverse }: BodyProps) {
   return inOrder(parseBlocks(body).map(block => drawBlock(block, inverse)))
 }
 
-/** A text's parts have nothing but their place, so they are given as fixed children, without keys. */
+/** Parsed nodes have no identity but their position, so they are spread as static children, which need no keys. */
 const inOrder = (children: ReactNode[]) => createElement(Fragment, null, ...children)
 
 function drawBlock(block: MarkupBlock, inverse: boolean): ReactNode {
@@ -80,7 +80,7 @@ function drawNode(node: InlineNode, inverse: boolean): ReactNode {
   )
 }
 
-/** The host opens secure addresses only, in the system's browser. Any other address is there to be read and copied. */
+/** The host opens only https links, in the system browser. Any other address is shown as text to read and copy. */
 function OutsideLink({ text, href, inverse }: { text: string; href: string; inverse: boolean }) {
   const url = URL.canParse(href) ? new URL(href) : null
   if (url?.protocol !== 'https:') {

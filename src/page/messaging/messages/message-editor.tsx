@@ -12,7 +12,7 @@ interface MessageEditorProps {
   onSave: (messageId: string, body: string) => Promise<void>
 }
 
-/** Takes the message's place in its bubble while its author changes it. */
+/** Replaces the message's text in its bubble while the author edits it. */
 export function MessageEditor({ messageId, body, edit: { text, state }, onSave }: MessageEditorProps) {
   const t = useTranslate()
   const box = useRef<HTMLTextAreaElement>(null)
@@ -20,7 +20,7 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
 
   useEffect(() => {
     box.current?.setSelectionRange(text.length, text.length)
-    // From the button that opened it. Who comes back to the conversation keeps the keyboard where it is.
+    // Take focus from the vanished edit button, but don't steal it when the user returns to the conversation.
     catchFocus(box.current)
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- only on opening
   }, [])

@@ -5,7 +5,7 @@ export interface MessageEdit {
   state: 'open' | 'saving' | 'failed'
 }
 
-/** By message. */
+/** Keyed by message id. */
 const edits = unsent<MessageEdit | null>(null)
 
 export const useMessageEdit = (messageId: string) => useUnsent(edits, messageId)

@@ -7,12 +7,12 @@ interface MessageFootProps {
   message: ChatMessage
   mentionsMe: boolean
   readByAll: boolean | undefined
-  /** Without it the chips can only be read. */
+  /** If omitted, the reaction chips are read-only. */
   onReact: ((emoji: string) => void) | undefined
   onOpenThread: (() => void) | undefined
 }
 
-/** The line under a bubble: reactions, time, marks and the way into the thread. */
+/** The line under a bubble: reactions, time, marks and the button that opens the thread. */
 export function MessageFoot({ message, mentionsMe, readByAll, onReact, onOpenThread }: MessageFootProps) {
   const { t, format } = useI18n()
   const { createdAt, editedAt, deleted, replyCount } = message

@@ -14,10 +14,10 @@ import { MessageFoot } from './message-foot'
 import { usePointed } from './use-pointed'
 import { VoiceMessagePlayer } from './voice-message-player'
 
-/** A control whose operation isn't given is not there. Each is called with the message, so that rows can share them. */
+/** An omitted callback hides its control. Each callback is told the message, so that rows can share them. */
 export interface MessageRowProps {
   message: ChatMessage
-  /** The author's. */
+  /** The author's presence. */
   presence?: PresenceRecord | undefined
   isMine: boolean
   mentionsMe: boolean
@@ -27,7 +27,7 @@ export interface MessageRowProps {
   onOpenThread?: ((message: ChatMessage) => void) | undefined
   onEdit?: ((messageId: string, body: string) => Promise<void>) | undefined
   onRemove?: ((messageId: string) => void) | undefined
-  /** Of the person's own messages, where it is known. */
+  /** Set only for the user's own messages, when known. */
   readByAll?: boolean | undefined
   fetchBytes?: FetchBytes | undefined
   onCallBack?: ((kind: CallKind) => void) | undefined
@@ -35,7 +35,7 @@ export interface MessageRowProps {
 
 const NEVER_EDITED = new Set(['file', 'voice', 'system'])
 
-/** One message of a conversation. It is drawn again only when something given to it changes. */
+/** One message of a conversation. Memoised, so its props must be stable. */
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const { message, onCallBack } = props
   const t = useTranslate()
@@ -88,7 +88,7 @@ function BubbleRow({
   const isInside = editing || menuOpen
   useEffect(() => {
     const element = row.current
-    // The keyboard goes on from the message, not from the top of the page.
+    // When the editor or menu closes, lost focus goes to the row instead of the body.
     if (isInside) return () => catchFocus(element)
   }, [isInside])
 
@@ -111,7 +111,7 @@ function BubbleRow({
       tabIndex={-1}
       data-message={id}
       {...pointing}
-      // A press with the mouse leaves the focus behind: the actions go with the pointer then.
+      // Only keyboard focus keeps the actions visible; after a mouse click they follow the pointer.
       onFocus={event => setFocused(event.target.matches(':focus-visible'))}
       onBlur={onBlur}
       className="group/message relative grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 pt-2.5 outline-hidden"
@@ -161,7 +161,7 @@ interface BubbleProps {
 }
 
 function Bubble({ message, isMine, mentionsMe, editing, children }: BubbleProps) {
-  // A file brings a frame of its own: pictures have none.
+  // A file renders its own frame, because images have none.
   const framed = message.deleted || message.kind !== 'file' || !message.attachment
   if (editing) return <div className="w-full max-w-[78%]">{children}</div>
   return (

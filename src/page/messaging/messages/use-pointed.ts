@@ -1,8 +1,8 @@
 import { type PointerEvent, type RefObject, useEffect, useState } from 'react'
 
 /**
- * Whether the pointer is over the element. Enter and leave events get lost when what lies under the pointer goes away,
- * such as a menu that was just used, so every move from one element to another is looked at.
+ * Whether the pointer is over the element. Enter and leave events get lost when the node under the pointer is removed,
+ * such as a menu that was just used, so every `pointerover` is checked instead.
  */
 export function usePointed(element: RefObject<HTMLElement | null>) {
   const [pointed, setPointed] = useState(false)
@@ -16,7 +16,7 @@ export function usePointed(element: RefObject<HTMLElement | null>) {
   }, [pointed, element])
 
   const handlers = {
-    // A dialog opened from the element reports here too, but lies elsewhere.
+    // React also bubbles events from a portalled dialog, which is outside the element in the DOM.
     onPointerOver: (event: PointerEvent) => {
       if (event.currentTarget.contains(event.target as Node)) setPointed(true)
     },

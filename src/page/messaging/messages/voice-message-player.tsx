@@ -34,7 +34,7 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
     }
   }
 
-  // The button that asked for it gives way to the player.
+  // The player replaces the play button, so it takes over the focus.
   useEffect(() => {
     if (audio) catchFocus(player.current?.querySelector('audio'))
   }, [audio])

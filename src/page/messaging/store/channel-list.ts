@@ -5,7 +5,7 @@ import { useOptionalChat } from './context'
 
 export const useChannelList = (enabled: boolean) => useQuery({ ...channelListQuery(), enabled }).data?.items
 
-/** An open chat hears of everything at once: what was read there must not stay on the badges until the next look. */
+/** Copies the chat store's channels into the query cache, so that badges update without waiting for the next poll. */
 export function useChatFeedsChannelList(): void {
   const queryClient = useQueryClient()
   const chat = useOptionalChat()

@@ -37,7 +37,7 @@ export function withPreviews(channels: ChannelList, messages: MessageList): Chan
   })
 }
 
-/** The line that a conversation's newest message gives it in the list. */
+/** The list preview for a conversation's newest message. */
 function previewOf(message: ChatMessage): ChannelPreview {
   const { kind, call, deleted } = message
   return {

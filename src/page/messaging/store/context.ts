@@ -16,11 +16,11 @@ export interface SendOptions {
   mentions?: MentionSpan[] | undefined
 }
 
-/** What screens draw of the chat besides the messages. */
+/** The chat state that screens render, apart from the messages. */
 export interface ChatOverview {
-  /** The first answer, or failure, of the server is here. */
+  /** The first request has succeeded or failed. */
   ready: boolean
-  /** The list of conversations is here; an empty one before that means nothing. */
+  /** The channel list has loaded; until then an empty `channels` means nothing. */
   listed: boolean
   stalled: boolean
   stallReason: StallReason
@@ -32,11 +32,11 @@ export interface ChatOverview {
   loadingHistory: boolean
 }
 
-/** Each keeps its identity for the provider's life. A failed request rejects with its own error; none shows it. */
+/** Every action is stable for the provider's life. A failed request rejects, and the caller shows the error. */
 export interface ChatActions {
-  /** As held at this moment; a screen that draws them uses `useMessagesIn`, which follows their changes. */
+  /** A snapshot. To render messages use `useMessagesIn`, which subscribes to changes. */
   messagesIn(channelId: string): MessageList
-  /** As held at this moment; to draw them: `useRepliesTo`. */
+  /** A snapshot. To render replies use `useRepliesTo`. */
   repliesTo(parentId: string): MessageList
   hasMoreHistory(channelId: string): boolean
   /** The page before the oldest held message; the newest page when none is held. */
@@ -56,11 +56,11 @@ export interface ChatActions {
   openGroup(memberIds: string[]): Promise<ChatChannel>
   setPresence(presence: { status: ChosenPresence; message: string }): Promise<void>
   refreshChannels(): Promise<void>
-  /** Keeps the stream running until the function it gives is called. */
+  /** Keeps the stream running until the returned function is called. */
   retainStream(): () => void
 }
 
-/** A new record whenever the overview changes, never because of a message. */
+/** A new object whenever the overview changes, never because of a message alone. */
 export interface ChatStore extends ChatOverview, ChatActions {}
 
 export interface ChatSource {
@@ -84,13 +84,13 @@ export function useChat(): ChatStore {
   return useSyncExternalStore(source.subscribe, source.current)
 }
 
-/** The same, or null where no chat is. */
+/** Like `useChat`, but null outside a chat provider. */
 export function useOptionalChat(): ChatStore | null {
   const source = useContext(MeetingsChatContext) ?? NO_CHAT
   return useSyncExternalStore<ChatStore | null>(source.subscribe, source.current)
 }
 
-/** A conversation's messages, oldest first. Draws again only when one of them changed. */
+/** A conversation's messages, oldest first. Re-renders only when one of them changes. */
 export function useMessagesIn(channelId: string): readonly ChatMessage[] {
   const source = useSource()
   return useSyncExternalStore(
@@ -108,7 +108,7 @@ export function useRepliesTo(parentId: string): readonly ChatMessage[] {
   )
 }
 
-/** Messages keep coming for as long as the calling screen is there. */
+/** Keeps the stream running while the calling component is mounted. */
 export function useRetainStream(): void {
   const { retainStream } = useSource().current()
   useEffect(() => retainStream(), [retainStream])

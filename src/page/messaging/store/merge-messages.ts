@@ -4,8 +4,8 @@ import type { ChatMessage } from '@velto/api-client'
 export type MessageList = readonly ChatMessage[]
 
 /**
- * The later record of a message wins; the list is ordered by place in the conversation. What didn't change keeps its
- * identity, records and list alike, so that only changed rows are drawn again.
+ * The later record of a message wins, and the list is ordered by `seq`. Unchanged messages and an unchanged list keep
+ * their identity, so that only changed rows re-render.
  */
 export function mergeMessages(held: MessageList, incoming: MessageList): MessageList {
   if (incoming.length === 0) return held

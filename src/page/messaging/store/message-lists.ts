@@ -5,17 +5,17 @@ const NO_MESSAGES: MessageList = []
 
 interface Reading {
   page: Promise<MessageList>
-  /** What was learned of the list while the page is on its way. */
+  /** Messages passed to `learn` while the page is loading. */
   news: ChatMessage[]
 }
 
-/** The messages of what was opened here: one list a conversation, or one a thread. */
+/** Message lists by key: one for each opened conversation or thread. */
 export class MessageLists {
   readonly #keyOf: (message: ChatMessage) => string | null
   readonly #lists = new Map<string, MessageList>()
   readonly #readings = new Map<string, Reading>()
 
-  /** `keyOf` gives the list of a message, null for one that belongs elsewhere. */
+  /** `keyOf` returns the key of a message's list, or null for a message that belongs elsewhere. */
   constructor(keyOf: (message: ChatMessage) => string | null) {
     this.#keyOf = keyOf
   }
@@ -34,13 +34,13 @@ export class MessageLists {
     }
   }
 
-  /** The answer to a message written here. The stream may have brought a later record of it already. */
+  /** Adds a message just sent from here, unless the stream already delivered it, possibly in a later version. */
   add(message: ChatMessage): void {
     const key = this.#keyOf(message)
     if (key !== null && !this.get(key).some(({ id }) => id === message.id)) this.#merge(key, [message])
   }
 
-  /** Reads a page into its list; asked again meanwhile, it is the same page. */
+  /** Loads a page into its list. Concurrent calls for one key share the request. */
   load(key: string, read: () => Promise<MessageList>): Promise<MessageList> {
     const running = this.#readings.get(key)
     if (running) return running.page
@@ -57,7 +57,7 @@ export class MessageLists {
     return page
   }
 
-  /** Forgets what was held, so that a page can start the list anew. */
+  /** Drops the list, so that the next page starts it afresh. */
   close(key: string): void {
     this.#lists.delete(key)
   }

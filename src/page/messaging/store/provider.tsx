@@ -4,7 +4,7 @@ import { useMeetingsCan } from '../../session'
 import { MeetingsChatContext } from './context'
 import { TeamChat } from './team-chat'
 
-/** Holds the chat for every screen below it; what was read goes when the provider does. */
+/** Provides the chat store to every screen below it. Loaded data is dropped on unmount. */
 export function MeetingsChatProvider({ children }: { children: ReactNode }) {
   const mayRead = useMeetingsCan('chat', 'read')
   const [chat] = useState(() => new TeamChat(getClient().meetings.chat))

@@ -25,7 +25,7 @@ const STALL_BANNERS = {
   },
 } as const
 
-/** Says why no new messages come; nothing while they do. */
+/** Says why the stream is stalled; renders nothing otherwise. */
 export function ChatStallBanner({ className }: { className?: string }) {
   const t = useTranslate()
   const { stalled, stallReason } = useChat()

@@ -16,18 +16,18 @@ export interface StreamRequest {
 
 export interface StreamLoopOptions {
   poll(request: StreamRequest): Promise<ChatStreamBatch>
-  /** Called with each answer; the loop waits for nothing. */
+  /** Called with each response; the loop does not await it. */
   onBatch(batch: ChatStreamBatch): void
   onFailure(stallReason: StallReason): void
 }
 
 export interface StreamLoop {
-  /** Asks at once: something was just written. */
+  /** Polls at once, for use after a write. */
   nudge(): void
   stop(): void
 }
 
-/** Asks the server for news, one long request after the other, until it is stopped. */
+/** Long-polls the server until stopped. */
 export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions): StreamLoop {
   let stopped = false
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -45,7 +45,7 @@ export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions)
   }
 
   const ask = async () => {
-    // The request before may still bring something. More than one would take the host's few lanes from other calls.
+    // Keep the previous poll, which may still deliver, but abort older ones: the host runs few requests at once.
     beside?.abort()
     beside = latest
     const request = (latest = new AbortController())
@@ -58,7 +58,7 @@ export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions)
       if (batch.channels) lastChannelsAt = Date.now()
       failures = signedOut = 0
       onBatch(batch)
-      // Only the latest request is followed by another: each nudge would leave one more line of requests otherwise.
+      // Only the latest request schedules the next, or every nudge would start another polling loop.
       if (request === latest) schedule(batch.pollAfterMs)
     } catch (error) {
       if (!stopped && !signal.aborted && request === latest) fail(error)

@@ -22,7 +22,7 @@ const NOTHING_YET: ChatOverview = {
 
 type ChatCalls = ApiClient['meetings']['chat']
 
-/** The signed-in person's team chat, as far as it was read. */
+/** The store for the signed-in user's team chat, as far as it is loaded. */
 export class TeamChat implements ChatSource {
   readonly #api: ChatCalls
   readonly #listeners = new Set<() => void>()
@@ -30,7 +30,7 @@ export class TeamChat implements ChatSource {
   readonly #replies = new MessageLists(message => message.parentMessageId)
   readonly #startReached = new Set<string>()
   readonly #readMarks = new Map<string, number>()
-  /** The highest place that the stream told of in each conversation, threads included. */
+  /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
   #pagesUnderWay = 0
@@ -51,7 +51,7 @@ export class TeamChat implements ChatSource {
 
   current = (): ChatStore => this.#store
 
-  /** Lets the stream run until the function it gives is called. Without the right to read nothing is asked. */
+  /** Allows the stream to run until the returned function is called. Without `mayRead` nothing is requested. */
   open(mayRead: boolean): () => void {
     this.#mayRead = mayRead
     if (!mayRead) this.#update({ ready: true })
@@ -62,7 +62,7 @@ export class TeamChat implements ChatSource {
     }
   }
 
-  /** Tells the screens. A change of messages alone leaves the record as it is. */
+  /** Notifies subscribers. `#store` keeps its identity when only messages changed. */
   #update(change: Partial<ChatOverview> = {}): void {
     const keys = Object.keys(change) as (keyof ChatOverview)[]
     if (keys.some(key => change[key] !== this.#store[key])) {
@@ -84,7 +84,7 @@ export class TeamChat implements ChatSource {
     this.#update({ channels: [channel, ...others] })
   }
 
-  /** Every change of who listens begins with the whole list. */
+  /** Every restart begins with a request for the full channel list. */
   #restartStream(): void {
     this.#loop?.stop()
     this.#loop = undefined
@@ -113,7 +113,7 @@ export class TeamChat implements ChatSource {
     for (const { channelId, seq } of messages) this.#newest.set(channelId, Math.max(seq, this.#newestIn(channelId)))
     for (const channel of list ?? [])
       if (this.#missesNews(channel)) void this.#catchUp(channel).catch(ignoreFailure('catching up on a conversation'))
-    // Messages don't say whom they mention; a name in one is reason enough to ask.
+    // Messages don't say whom they mention, so any "@" triggers a refetch of the mentions.
     if (!held.listed || messages.some(({ body }) => body?.includes('@'))) void this.#readMentions()
   }
 
@@ -125,7 +125,7 @@ export class TeamChat implements ChatSource {
     return this.#messages.isOpen(id) && lastMessageSeq > this.#newestIn(id)
   }
 
-  /** The server forgot where the stream stood: the newest page takes over where messages are missing. */
+  /** Fills in messages that the stream skipped. If the newest page may leave a gap, it replaces the list. */
   async #catchUp({ id, lastMessageSeq }: ChatChannel): Promise<void> {
     await this.#messages.load(id, async () => {
       const { items } = await this.#api.history(id, { limit: HISTORY_PAGE_SIZE })
@@ -145,7 +145,7 @@ export class TeamChat implements ChatSource {
       const { items } = await this.#api.mentions()
       this.#update({ mentionedMessageIds: new Set(items.map(({ id }) => id)) })
     } catch {
-      // The marks on messages stay as they are until the next time.
+      // Keep the current mention marks until the next refetch.
     }
   }
 
@@ -171,7 +171,7 @@ export class TeamChat implements ChatSource {
     void this.#readMentions()
   }
 
-  /** A list can be older than the last read mark: what was just read must not ask for attention again. */
+  /** A channel list can be older than the last read mark: don't show a channel that was just read as unread. */
   #asRead(list: ChannelList): ChannelList {
     return list.map(channel =>
       channel.unread > 0 && (this.#readMarks.get(channel.id) ?? -1) >= channel.lastMessageSeq
@@ -198,7 +198,7 @@ export class TeamChat implements ChatSource {
     try {
       await this.#api.setPreferences(channelId, preferences)
     } catch (error) {
-      // Only what was refused, and only where nothing newer stands: counts and previews have moved on meanwhile.
+      // Roll back only the refused fields, and only if unchanged since; the rest of the channel may be newer.
       this.#changeChannel(channelId, ({ pinned, muted }) => ({
         ...(preferences.pinned === pinned && { pinned: before?.pinned ?? false }),
         ...(preferences.muted === muted && { muted: before?.muted ?? false }),
@@ -215,7 +215,7 @@ export class TeamChat implements ChatSource {
     }
     const thenList = async (opened: Promise<ChatChannel>): Promise<ChatChannel> => {
       const channel = await opened
-      // It exists now: if only the list fails, nobody should be led to start it a second time.
+      // The channel exists now: a failed list refresh must not make the user create it a second time.
       await this.#refreshChannels().catch(() => this.#addChannel(channel))
       return channel
     }
