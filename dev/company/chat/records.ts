@@ -1,5 +1,5 @@
 import type { ChannelMember, ChatChannel, ChatMessage, MessageQuote, PresenceRecord } from '@velto/api-client'
-import type { Conversation, Entry, Office } from './chat-office'
+import type { Conversation, Entry, Office } from './office'
 
 /** What the company keeps once, as each person sees it. */
 

@@ -1,7 +1,7 @@
 import type { CallRecord, ChatAttachment } from '@velto/api-client'
-import { bowlsPicture, EMPTY_ZIP, pdfDocument, wavHum } from './chat-files'
-import { type Entry, Office, type Writing } from './chat-office'
-import { ALDERVANE, INES, JONAH, LEILA, OSKAR, peopleAt, PRIYA, SEFA, TOMAS } from './people'
+import { bowlsPicture, EMPTY_ZIP, pdfDocument, wavHum } from './files'
+import { type Entry, Office, type Writing } from './office'
+import { ALDERVANE, INES, JONAH, LEILA, OSKAR, peopleAt, PRIYA, SEFA, TOMAS } from '../people'
 
 const MINUTE = 60_000
 const DAY = 1_440

@@ -1,12 +1,12 @@
 import type { ChatAttachment, NewChannel, NewMessage, NextMeeting, UpcomingMeeting } from '@velto/api-client'
 import { hasPermission } from '@velto/core'
 import { type Context, Hono } from 'hono'
-import { aldervane } from './chat-life'
-import { type Conversation, type Entry, Office } from './chat-office'
-import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './chat-records'
-import { answerLater, suggestionsFor } from './chat-replies'
-import { ALDERVANE, peopleAt } from './people'
-import type { Session } from './sessions'
+import { aldervane } from './seed'
+import { type Conversation, type Entry, Office } from './office'
+import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './records'
+import { answerLater, suggestionsFor } from './replies'
+import { ALDERVANE, peopleAt } from '../people'
+import type { Session } from '../sessions'
 
 type Env = { Variables: { session: Session } }
 

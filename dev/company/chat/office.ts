@@ -6,8 +6,8 @@ import type {
   ChosenPresence,
   MentionSpan,
 } from '@velto/api-client'
-import { channelsOf, messageFor, presenceOf } from './chat-records'
-import type { Person } from './people'
+import { channelsOf, messageFor, presenceOf } from './records'
+import type { Person } from '../people'
 
 export interface Seat {
   role: 'owner' | 'member'
