@@ -1,11 +1,20 @@
-import { defineConfig } from 'vitest/config'
+import { defaultExclude, defineConfig } from 'vitest/config'
+
+const SOURCES = '{src,packages,desktop-shared,dev}'
+const BROWSER_TESTS = `${SOURCES}/**/*.browser.test.{ts,tsx}`
 
 export default defineConfig({
   test: {
     projects: [
       {
-        test: { name: 'unit', testTimeout: 20_000, include: ['{src,packages,desktop-shared,dev}/**/*.test.{ts,tsx}'] },
+        test: {
+          name: 'unit',
+          include: [`${SOURCES}/**/*.test.{ts,tsx}`],
+          exclude: [...defaultExclude, BROWSER_TESTS],
+          testTimeout: 20_000,
+        },
       },
+      { test: { name: 'browser', include: [BROWSER_TESTS], testTimeout: 20_000 } },
       {
         test: {
           name: 'journeys',
@@ -13,9 +22,9 @@ export default defineConfig({
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 4,
-          // A busy machine takes its time for what it usually does at once.
+          // Generous, for a busy machine.
           expect: { poll: { timeout: 15_000 } },
-          // Journeys are timed by what they wait for: the rest is out of the way first.
+          // After the other projects, whose load would make the journeys' waits time out.
           sequence: { groupOrder: 1 },
         },
       },

@@ -1,6 +1,6 @@
 import { build } from 'vite'
 
-// Whoever runs this file may have set it otherwise, and React would then ship its development form.
+// An inherited NODE_ENV would select React's development build.
 process.env.NODE_ENV = 'production'
 
 /** The host, the bridge script and the page, side by side. */

@@ -9,7 +9,7 @@ export async function runOnStandIn(): Promise<void> {
   process.env.ELECTRON_OVERRIDE_DIST_PATH = folder
 }
 
-/** Electron itself, which is downloaded at first use; the stand-in where that can't be. */
+/** Electron itself, which is downloaded at first use; the stand-in where the download fails. */
 export async function runOnElectron(): Promise<void> {
   if (process.env.ELECTRON_OVERRIDE_DIST_PATH) return
   const installed = spawnSync(process.execPath, ['node_modules/electron/install.js'], { stdio: 'ignore' })

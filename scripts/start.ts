@@ -7,6 +7,7 @@ import { PASSWORD, PEOPLE } from '../dev/company/people'
 import { startCompany } from '../dev/company/server'
 import './build'
 import { runOnElectron } from './electron'
+import { watchPage } from './watch'
 
 const DATA = resolve('.cache/data')
 const PICTURE = resolve('.cache/window.png')
@@ -17,13 +18,14 @@ mkdirSync(DATA, { recursive: true })
 console.log(`\nAldervane Ceramics answers at ${company.origin}. The password is "${PASSWORD}" for`)
 for (const person of PEOPLE) console.log(`  ${person.email.padEnd(28)} ${person.shows}`)
 
+const args = [...(process.argv.includes('--watch') ? await watchPage() : []), '.']
 const env = { ...process.env, VELTO_PARLO_API_ORIGIN: company.origin, VELTO_PARLO_DATA_DIR: DATA }
 if (process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY) {
-  const program = spawn(process.execPath, ['node_modules/electron/cli.js', '.'], { env, stdio: 'inherit' })
+  const program = spawn(process.execPath, ['node_modules/electron/cli.js', ...args], { env, stdio: 'inherit' })
   program.on('exit', code => process.exit(code ?? 1))
 } else {
   console.log(`\nThere is no display. A fresh picture of the window is kept in ${PICTURE}`)
-  const program = await _electron.launch({ args: ['.'], env }).catch((error: unknown) => {
+  const program = await _electron.launch({ args, env }).catch((error: unknown) => {
     if (!String(error).includes('exitCode=0')) throw error
     console.log('The program is running already: a second start only brings its window forward.')
     process.exit(0)

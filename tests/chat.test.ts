@@ -1,6 +1,6 @@
 import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
-import { pdfDocument } from '../dev/company/chat-files'
+import { pdfDocument } from '../dev/company/chat/files'
 import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
 
 let company: SampleCompany

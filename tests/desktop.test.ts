@@ -50,11 +50,11 @@ const looks = () =>
 test('the next five meetings are in the tray, and one chosen there opens in front', async () => {
   expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
 
-  const [running] = company.platform.meetings
+  const [running] = company.meetings.upcoming
   if (!running) throw new Error('The company has no meetings')
   const inMinutes = (start: number) => new Date(Date.now() + start * 60_000).toISOString()
   const more = (id: string, start: number, change: object = {}) =>
-    company.platform.meetings.unshift({
+    company.meetings.upcoming.unshift({
       ...running,
       id,
       subject: id,

@@ -33,7 +33,7 @@ async function startAfresh(): Promise<Program> {
   await rm(join(appData, 'Velto Parlo'), { recursive: true, force: true })
   return startProgram({
     company,
-    env: { ...asInstalled(company, appData), STAND_IN_BIN: bin },
+    env: { ...asInstalled(appData), STAND_IN_BIN: bin },
   })
 }
 
@@ -45,7 +45,7 @@ test('whoever signed in with another app of this PC is signed in, until the comp
 
   const second = await startAfresh()
   await expect.poll(() => account(second.page)).toBe('Ines Moreau')
-  expect(company.calls.filter(call => call === 'POST /auth/pc/grant')).toHaveLength(1)
+  expect(company.requests.filter(call => call === 'POST /auth/pc/grant')).toHaveLength(1)
   await second.quit()
 
   // Who signs in by hand meanwhile stays signed in.
@@ -62,7 +62,7 @@ test('whoever signed in with another app of this PC is signed in, until the comp
 
   company.faults.add('POST /auth/pc/ticket', { kind: 'error', status: 503 })
   const fourth = await startAfresh()
-  await expect.poll(() => company.calls.filter(call => call === 'POST /auth/pc/ticket').length).toBe(3)
+  await expect.poll(() => company.requests.filter(call => call === 'POST /auth/pc/ticket').length).toBe(3)
   expect(await grantFile()).toBeTruthy()
   await fourth.quit()
 

@@ -20,6 +20,8 @@ export interface StartOptions {
   /** The folder of an earlier run, to start again with what that run kept. */
   dataDir?: string
   args?: string[]
+  /** Further switches for Chromium, such as `--use-file-for-fake-audio-capture=…`. */
+  switches?: string[]
   env?: Record<string, string>
 }
 
@@ -27,14 +29,22 @@ const begun: { quit(): Promise<void> }[] = []
 const folders: string[] = []
 
 /** The built program on a sample company, with a data folder of its own. */
-export async function startProgram({ company, dataDir, args = [], env = {} }: StartOptions): Promise<Program> {
+export async function startProgram({
+  company,
+  dataDir,
+  args = [],
+  switches = [],
+  env = {},
+}: StartOptions): Promise<Program> {
   const folder = dataDir ?? (await newFolder())
   const app = await _electron.launch({
     args: [resolve('.'), ...args],
     env: {
       ...(process.env as Record<string, string>),
       VELTO_PARLO_DATA_DIR: folder,
-      VELTO_PARLO_API_ORIGIN: company.origin,
+      // Not the program's own development origin, which would hide the host that a request is meant for.
+      STAND_IN_HTTPS_ORIGIN: company.origin,
+      STAND_IN_SWITCHES: [process.env.STAND_IN_SWITCHES ?? '', ...switches].join(' '),
       ...env,
     },
   })
@@ -65,12 +75,8 @@ export async function enter(page: Page, email: string): Promise<void> {
 
 export const rail = (page: Page) => page.locator('[data-app-sidebar]')
 
-/** What a program that is installed on Windows finds there; every https address is the sample company's. */
-export const asInstalled = (company: SampleCompany, appData: string) => ({
-  STAND_IN_PACKAGED: '1',
-  STAND_IN_HTTPS_ORIGIN: company.origin,
-  APPDATA: appData,
-})
+/** The environment of a program that is installed on Windows. */
+export const asInstalled = (appData: string) => ({ STAND_IN_PACKAGED: '1', APPDATA: appData })
 
 export const isShown = (app: ElectronApplication) =>
   app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.isVisible())
@@ -100,12 +106,11 @@ export const clickInTray = (app: ElectronApplication, text: string) =>
       ?.click()
   }, text)
 
-/** Ends what a test began. A call that the client must never make fails the test that let it happen. */
+/** Ends what a test began. A request that the client must never make fails the test that let it happen. */
 export async function endAll(company?: SampleCompany): Promise<void> {
   await Promise.all(begun.splice(0).map(program => program.quit().catch(() => {})))
-  await company?.close()
   await Promise.all(folders.splice(0).map(folder => rm(folder, { recursive: true, force: true, maxRetries: 9 })))
-  if (company?.strays.length) throw new Error(`Calls that must never be made: ${company.strays.join(', ')}`)
+  await company?.close()
 }
 
 export { startCompany, type SampleCompany }

@@ -22,16 +22,16 @@ const ask = (request: Partial<WireRequest>): Promise<WireResponse> =>
     ...request,
   } as WireRequest)
 
-const arrived = (call: string) => company.calls.filter(made => made === call).length
+const arrived = (call: string) => company.requests.filter(made => made === call).length
 
 test('JSON goes there and back, and a refusal of the host reaches no server', async () => {
   expect(await ask({})).toMatchObject({ ok: true, kind: 'json', value: { user: { displayName: 'Ines Moreau' } } })
-  const before = company.calls.length
+  const before = company.requests.length
   expect(await ask({ path: '/tenants/current/sms-settings' })).toEqual({
     ok: false,
     error: { kind: 'refused', reason: 'route' },
   })
-  expect(company.calls.slice(before).filter(call => call.includes('sms'))).toEqual([])
+  expect(company.requests.slice(before).filter(call => call.includes('sms'))).toEqual([])
 })
 
 test('twenty megabytes go up and come down unchanged', async () => {

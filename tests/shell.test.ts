@@ -91,7 +91,7 @@ describe('while a person works elsewhere', () => {
     })
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
-    await vi.waitFor(() => expect(company.calls).toContain('GET /meetings/chat/calls/ringing'))
+    await vi.waitFor(() => expect(company.requests).toContain('GET /meetings/chat/calls/ringing'))
   })
   afterAll(async () => {
     await put('in front')
@@ -154,7 +154,7 @@ describe('while a person works elsewhere', () => {
 
   test.each(places)('a call rings until it is declined, with the window %s', async place => {
     await put(place)
-    company.platform.ring(INES, call(place))
+    company.calls.ring(INES, call(place))
     await later(15_000)
     const card = page.getByRole('alertdialog', { name: 'Video call from Tomas Varga', includeHidden: true })
     await card.waitFor({ state: 'attached' })
@@ -165,7 +165,7 @@ describe('while a person works elsewhere', () => {
 
     await put('in front')
     await card.getByRole('button', { name: 'Decline' }).click()
-    await expect.poll(() => company.platform.ringing.get(INES)).toEqual([])
+    await expect.poll(() => company.calls.ringing.get(INES)).toEqual([])
     // It may have rung once more on the way to the button.
     await takeHeard()
     await later(15_000)

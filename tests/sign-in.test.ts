@@ -88,6 +88,13 @@ test('a person picks a company, moves to another one and is still there after a 
   expect((await state()).account?.companyName).toBe('Aldervane Ceramics')
 })
 
+test('a company’s own address leads to that company', async () => {
+  await goTo('sandhaven')
+  await signIn(page, 'rosa')
+  await reaches('ready')
+  expect((await state()).account?.companyName).toBe('Sandhaven Hotels')
+})
+
 describe('a second factor', () => {
   const enter = async (button: string | null, code: string) => {
     await page.getByText('Two-factor verification').waitFor()

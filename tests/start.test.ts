@@ -8,6 +8,7 @@ import { CSP } from '../src/main/window/policy'
 import {
   closeWindow,
   endAll,
+  enter,
   isShown,
   openStranger,
   startCompany,
@@ -88,6 +89,13 @@ test('a choice made just before quitting is there at the next start', async () =
 
   const second = await startProgram({ company, dataDir: first.dataDir })
   await second.page.getByRole('heading', { name: 'Bei Velto Parlo anmelden' }).waitFor()
+})
+
+test('in development, one loopback origin stands in for every server', async () => {
+  const env = { VELTO_PARLO_API_ORIGIN: company.origin, STAND_IN_HTTPS_ORIGIN: 'http://127.0.0.1:1' }
+  const { page, quit } = await startProgram({ company, env })
+  await enter(page, 'ines@aldervane.example')
+  await quit()
 })
 
 test('killed in the middle of its writes, it leaves the settings whole', async () => {

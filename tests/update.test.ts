@@ -31,7 +31,7 @@ async function startInstalled(env: Record<string, string> = {}): Promise<void> {
   updates = join(appData, 'Velto Parlo', 'updates')
   program = await startProgram({
     company,
-    env: { ...asInstalled(company, appData), ...env },
+    env: { ...asInstalled(appData), ...env },
   })
   ;({ page } = program)
 }
@@ -64,7 +64,7 @@ const nextProcess = (code: number | 'missing') =>
 /** Every sign-in looks for an update. */
 async function signInAgain(): Promise<void> {
   await page.evaluate(() => window.veltoParlo.signOut())
-  const asked = () => company.calls.filter(call => call === 'GET /store/desktop-apps').length
+  const asked = () => company.requests.filter(call => call === 'GET /store/desktop-apps').length
   const before = asked()
   await signIn(page, 'ines@aldervane.example')
   await expect.poll(asked).toBe(before + 1)
@@ -82,7 +82,7 @@ test('finds a newer version, refuses every one that is not what it should be, an
   await refuse({ path: '@elsewhere.example/downloads/files/Velto-Parlo-Setup-9.0.0.exe' })
   company.updates.publish('1.0.0')
   await signInAgain()
-  expect(company.calls.filter(call => call.includes('/downloads/'))).toEqual([])
+  expect(company.requests.filter(call => call.includes('/downloads/'))).toEqual([])
 
   await refuse({ bytes: 1024 * 1024 + 1 })
   await expect.poll(() => existsSync(installer('9.0.0'))).toBe(true)

@@ -1,18 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import { Hono, type Context } from 'hono'
 import { fail } from './faults'
+import { hostMeant, hostOf } from './hosts'
 import { CODE, PASSWORD, RECOVERY_CODE, type Person, type Tenant } from './people'
 import { personByLogin, tenantById, type Session, type Sessions } from './sessions'
-
-/** The platform's base domain, as the client is built with. */
-export const BASE_DOMAIN = 'veltosuite.example'
 
 type Fields = Record<string, unknown>
 
 const refuse = (c: Context, status: 401 | 403 | 404 | 422 | 423, code: string, message = code) =>
   c.json({ code, message }, status)
 
-const hostOf = (tenant: Tenant) => `${tenant.slug}.${BASE_DOMAIN}`
 const tenantsOf = (person: Person) => person.tenants.map(tenantById).filter(t => t !== undefined)
 
 const companyOf = (tenant: Tenant) => ({
@@ -34,7 +31,7 @@ const issued = ({ person, tenant, accessToken, refreshToken }: Session) => ({
   tenant: { id: Number(tenant.id), name: tenant.name },
 })
 
-/** Signing in, by each road, and the signed-in person's own record. */
+/** Signing in, in every supported way, and the signed-in person's own record. */
 export function authRoutes(sessions: Sessions): Hono {
   const app = new Hono()
   const challenges = new Map<string, Person>()
@@ -54,10 +51,12 @@ export function authRoutes(sessions: Sessions): Hono {
     return tenant ? c.json(ticketFor(person, tenant)) : refuse(c, 403, 'not_allowed')
   }
 
-  /** At a company's own address nobody is asked which one. */
-  const enterFirst = (c: Context, person: Person) => {
-    const [tenant] = tenantsOf(person)
-    return tenant ? c.json(issued(sessions.open(person, tenant))) : refuse(c, 403, 'no_company')
+  /** At a company's own address the host says which company; where the host is unknown, the person's first. */
+  const enterAtHost = (c: Context, person: Person) => {
+    const host = hostMeant(c)
+    const tenant = tenantsOf(person).find(own => host === undefined || hostOf(own) === host)
+    if (!tenant) return refuse(c, 401, 'invalid_credentials')
+    return tenant.suspended ? refuse(c, 423, 'tenant_suspended') : c.json(issued(sessions.open(person, tenant)))
   }
 
   const challenge = (person: Person) => {
@@ -82,7 +81,7 @@ export function authRoutes(sessions: Sessions): Hono {
     const fault = person?.fault && (await fail(c, person.fault))
     if (fault) return fault
     if (person?.locked) return refuse(c, 423, 'account_locked')
-    if (!person || password !== PASSWORD) return refuse(c, 401, 'invalid_credentials')
+    if (!person || person.pending || password !== PASSWORD) return refuse(c, 401, 'invalid_credentials')
     return person
   }
 
@@ -128,13 +127,13 @@ export function authRoutes(sessions: Sessions): Hono {
     const person = await known(c)
     if (person instanceof Response) return person
     if (person.mfa) return c.json({ mfaRequired: true, challengeToken: challenge(person) })
-    return enterFirst(c, person)
+    return enterAtHost(c, person)
   })
 
   app.post('/mfa/verify', async c => {
     const person = await verified(c)
     if (person instanceof Response) return person
-    return enterFirst(c, person)
+    return enterAtHost(c, person)
   })
 
   app.post('/desktop/session', async c => {
@@ -193,8 +192,8 @@ const meOf = ({ person, tenant }: Session, preferences: Fields = {}) => ({
     displayName: person.displayName,
     locale: person.locale ?? null,
     permissions: person.permissions,
-    timeZone: 'Europe/London',
+    timeZone: person.timeZone ?? tenant.timeZone,
     ...preferences,
   },
-  tenant: { id: tenant.id, name: tenant.name, countryCode: tenant.countryCode, installedApps: ['meetings', 'follow'] },
+  tenant: { id: tenant.id, name: tenant.name, countryCode: tenant.countryCode, installedApps: tenant.apps },
 })

@@ -1,12 +1,15 @@
 import { type ApiClient, createApiClient, HttpTransport, MemoryTokenStore } from '@velto/api-client'
-import { PEOPLE, TENANTS } from './people'
+import { hostOf } from './hosts'
 import type { SampleCompany } from './server'
+import { personByLogin, tenantById } from './sessions'
 
-/** What a person who is signed in at Aldervane can ask, without a program around it. */
-export function clientFor(company: SampleCompany, username: string): ApiClient {
-  const person = PEOPLE.find(entry => entry.username === username)!
-  const { accessToken, refreshToken } = company.sessions.open(person, TENANTS[0]!)
+/** An API client signed in as a person, without a program around it; at their first company unless one is named. */
+export function clientFor(company: SampleCompany, username: string, tenantId?: string): ApiClient {
+  const person = personByLogin(username)!
+  const tenant = tenantById(tenantId ?? person.tenants[0]!)!
+  const { accessToken, refreshToken } = company.sessions.open(person, tenant)
   const tokenStore = new MemoryTokenStore()
   tokenStore.setTokens({ accessToken, refreshToken, expiresAt: '' })
-  return createApiClient(new HttpTransport({ baseUrl: `${company.origin}/api/v1`, tokenStore, maxRetries: 0 }))
+  const headers = () => ({ 'X-Forwarded-Host': hostOf(tenant) })
+  return createApiClient(new HttpTransport({ baseUrl: `${company.origin}/api/v1`, tokenStore, headers, maxRetries: 0 }))
 }

@@ -16,7 +16,7 @@ interface Rule {
   left: number
 }
 
-/** Faults by call: `add('POST /auth/login', { kind: 'hang' })` fails the next such call, `times` the next so many. */
+/** Faults by request: `add('POST /auth/login', { kind: 'hang' })` fails the next such request, `times` the next so many. */
 export class Faults {
   #rules: Rule[] = []
 
@@ -44,7 +44,7 @@ export class Faults {
   }
 }
 
-/** Nothing when the call only comes late. */
+/** The failing response, or nothing if the fault only delays the request. */
 export async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
   switch (fault.kind) {
     case 'error':

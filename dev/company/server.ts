@@ -1,45 +1,55 @@
 import type { AddressInfo } from 'node:net'
 import { serve, type ServerType } from '@hono/node-server'
 import { Hono } from 'hono'
+import type { Env, Services } from './area'
+import { type Areas, createAreas } from './areas'
 import { authRoutes } from './auth'
-import { TeamChat } from './chat'
+import { Clock, type Time } from './clock'
 import { Faults } from './faults'
+import { guardTokens } from './hosts'
 import { Platform } from './platform'
-import { Sessions, type Session } from './sessions'
+import { Sessions } from './sessions'
 import { Updates } from './updates'
 
-/** Calls that carry no token: signing in, and renewing. */
+/** Requests that carry no access token: signing in, and renewing. */
 const ANONYMOUS =
   /^\/api\/v1\/auth\/(login|refresh|portal\/|mfa\/verify|mfa\/email\/send|mfa\/sms\/send|desktop\/session|pc\/ticket)/
 
-export interface SampleCompany {
+export interface SampleCompany extends Areas {
   origin: string
+  clock: Clock
   sessions: Sessions
   faults: Faults
   platform: Platform
-  chat: TeamChat
   updates: Updates
-  /** Every call that arrived, as "METHOD /path". */
-  calls: string[]
-  /** Calls that no part of the company knows: the client must never make them. */
+  /** Every request that arrived, as "METHOD /path". */
+  requests: string[]
+  /** Requests that the client must never make: to an unknown path, or with a token of another company. */
   strays: string[]
+  /** Rejects if there were strays. */
   close(): Promise<void>
 }
 
-export async function startCompany(port = 0): Promise<SampleCompany> {
-  const sessions = new Sessions()
+/** `now` sets the clock before the sample data is placed around it. */
+export async function startCompany({ now }: { now?: Time } = {}): Promise<SampleCompany> {
+  const clock = new Clock()
+  if (now !== undefined) clock.set(now)
+  let ids = 0
+  const nextId: Services['nextId'] = prefix => `${prefix}${++ids}`
+  const platform = new Platform(nextId)
+  const areas = createAreas({ clock, nextId, notify: platform.notify })
+  const sessions = new Sessions(clock)
   const faults = new Faults()
-  const platform = new Platform()
-  const chat = new TeamChat()
   const updates = new Updates()
-  const calls: string[] = []
+  const requests: string[] = []
   const strays: string[] = []
-  const app = new Hono<{ Variables: { session: Session } }>()
+  const app = new Hono<Env>()
 
   app.use(async (c, next) => {
-    calls.push(`${c.req.method} ${c.req.path.replace(/^\/api\/v1/, '')}`)
+    requests.push(`${c.req.method} ${c.req.path.replace(/^\/api\/v1/, '')}`)
     await next()
   })
+  app.use(guardTokens(sessions, strays))
   app.use(faults.middleware)
   app.use('/api/v1/*', async (c, next) => {
     if (!ANONYMOUS.test(c.req.path)) {
@@ -52,8 +62,7 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
   })
 
   app.route('/api/v1/auth', authRoutes(sessions))
-  app.route('/api/v1', platform.routes())
-  app.route('/api/v1', chat.routes(platform.meetings))
+  for (const area of [platform, ...Object.values(areas)]) app.route('/api/v1', area.routes())
   app.route('/', updates.routes())
   app.get('/config.json', c => c.json({ callIceServers: [{ urls: ['stun:stun.veltosuite.example:3478'] }] }))
 
@@ -62,25 +71,28 @@ export async function startCompany(port = 0): Promise<SampleCompany> {
 
   app.notFound(c => {
     strays.push(`${c.req.method} ${c.req.path}`)
-    return c.json({ code: 'not_found', message: 'The sample company does not know this call' }, 404)
+    return c.json({ code: 'not_found', message: 'The sample company does not know this request' }, 404)
   })
 
   const server = await new Promise<ServerType>(resolve => {
-    const started = serve({ fetch: app.fetch, port, hostname: '127.0.0.1' }, () => resolve(started))
+    const started = serve({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, () => resolve(started))
   })
   return {
+    ...areas,
     origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    clock,
     sessions,
     faults,
     platform,
-    chat,
     updates,
-    calls,
+    requests,
     strays,
-    close: () =>
-      new Promise(resolve => {
-        server.close(() => resolve())
+    async close() {
+      await new Promise(resolve => {
+        server.close(resolve)
         if ('closeAllConnections' in server) server.closeAllConnections()
-      }),
+      })
+      if (strays.length > 0) throw new Error(`Requests that must never be made: ${strays.join(', ')}`)
+    },
   }
 }

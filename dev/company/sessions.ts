@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import type { Clock } from './clock'
 import { PEOPLE, TENANTS, type Person, type Tenant } from './people'
 
 export interface Session {
@@ -15,11 +16,19 @@ const FIFTEEN_MINUTES = 15 * 60
 export class Sessions {
   readonly #sessions = new Set<Session>()
   readonly #tickets = new Map<string, { person: Person; tenant: Tenant }>()
+  /** Every token and ticket ever issued, spent ones too. */
+  readonly #issuers = new Map<string, Tenant>()
+  readonly #clock: Clock
   renewals = 0
+
+  constructor(clock: Clock) {
+    this.#clock = clock
+  }
 
   ticket(person: Person, tenant: Tenant): string {
     const ticket = `ticket-${randomUUID()}`
     this.#tickets.set(ticket, { person, tenant })
+    this.#issuers.set(ticket, tenant)
     return ticket
   }
 
@@ -30,7 +39,7 @@ export class Sessions {
   }
 
   open(person: Person, tenant: Tenant): Session {
-    const session = { person, tenant, refreshToken: `refresh-${randomUUID()}`, accessToken: this.#token(person) }
+    const session = { person, tenant, ...this.#issue(person, tenant) }
     this.#sessions.add(session)
     return session
   }
@@ -39,13 +48,15 @@ export class Sessions {
     const session = this.#find(s => s.refreshToken === refreshToken)
     if (!session || session.ended) return undefined
     this.renewals++
-    session.accessToken = this.#token(session.person)
-    session.refreshToken = `refresh-${randomUUID()}`
-    return session
+    return Object.assign(session, this.#issue(session.person, session.tenant))
   }
 
   of(authorization: string | undefined): Session | undefined {
     return this.#find(s => authorization === `Bearer ${s.accessToken}`)
+  }
+
+  issuerOf(token: string): Tenant | undefined {
+    return this.#issuers.get(token)
   }
 
   /** Who is signed in where, in the order in which they came. */
@@ -75,8 +86,14 @@ export class Sessions {
     return this.all().find(test)
   }
 
+  #issue(person: Person, tenant: Tenant): Pick<Session, 'accessToken' | 'refreshToken'> {
+    const tokens = { accessToken: this.#token(person), refreshToken: `refresh-${randomUUID()}` }
+    for (const token of Object.values(tokens)) this.#issuers.set(token, tenant)
+    return tokens
+  }
+
   #token(person: Person): string {
-    const now = Math.floor(Date.now() / 1000)
+    const now = Math.floor(this.#clock.now() / 1000)
     const part = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url')
     return [
       part({ alg: 'none' }),

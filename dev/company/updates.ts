@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { Hono } from 'hono'
-import { BASE_DOMAIN } from './auth'
+import { BASE_DOMAIN, hostMeant } from './hosts'
 
 /** What the platform offers of this program. Nothing, until a test publishes something. */
 export class Updates {
@@ -29,7 +29,7 @@ export class Updates {
       ]),
     )
     app.get('/downloads/files/:file', c => {
-      const bytes = c.req.header('X-Forwarded-Host') === BASE_DOMAIN && this.files.get(c.req.path)
+      const bytes = hostMeant(c) === BASE_DOMAIN && this.files.get(c.req.path)
       return bytes ? c.body(new Uint8Array(bytes)) : c.notFound()
     })
     return app

@@ -7,7 +7,7 @@ export const addScheme = (scheme: string): void => {
   schemes.add(scheme)
 }
 
-/** What DevTools must hold back for the host to answer. */
+/** The URL patterns that DevTools must intercept for the host to answer. */
 export const ownAddresses = (): string[] => [...schemes].map(scheme => `https://*.${scheme}/*`)
 
 export const isOwn = (browserAddress: string): boolean => toHost(browserAddress) !== browserAddress

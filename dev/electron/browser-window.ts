@@ -53,7 +53,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     this.webContents = new WebContents(this, options.webPreferences ?? {})
     this.id = this.webContents.id
     this.opened = this.open(options.width ?? 800, options.height ?? 600)
-    // Whoever loads an address hears of the failure there.
+    // `loadURL` reports the failure.
     this.opened.catch(() => {})
     if (this.shown) this.focus()
     if (!this.paints) this.appear()
@@ -68,7 +68,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     const targetId = await openWindow(String(this.id))
     await this.webContents.attach(targetId)
     const chromium = await browser()
-    // A page without scripts can't object when a person closes its window.
+    // A page without scripts can't cancel `beforeunload`, so its window just closes.
     chromium.on('Target.targetDestroyed', closed => {
       if (closed.targetId === targetId) this.destroy()
     })
@@ -138,7 +138,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     this.webContents.emit(event)
   }
 
-  /** Chromium has no hidden windows, but it rests a minimised one in the same way. */
+  /** Chromium has no hidden windows, but it throttles a minimised one in the same way. */
   private appear(): void {
     this.webContents.show(this.looks)
     void this.opened

@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { findChromium } from '../testing/chromium'
 import { type DevTools, Pipe } from './devtools'
+import { extraSwitches } from './options'
 
 const command = findChromium()
 
@@ -12,7 +13,7 @@ export const headless = !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY
 // Playwright's loader takes its own arguments away before the host runs.
 const debuggingPort = process.argv.filter(arg => arg.startsWith('--remote-debugging-port'))
 
-/** Not by a test: Playwright answers a page's dialogs by itself. */
+/** False under Playwright, which answers a page's dialogs by itself. */
 export const usedByPerson = !headless && debuggingPort.length === 0
 
 const QUIET = [
@@ -28,7 +29,7 @@ const QUIET = [
   '--password-store=basic',
 ]
 
-/** Pages hear of this from Electron's own defaults, not from the host's switches. */
+/** What Electron sets by default, without a switch from the host. */
 const ELECTRON_DEFAULTS = ['--autoplay-policy=no-user-gesture-required']
 
 const SCREEN = headless
@@ -66,11 +67,17 @@ export async function startBrowser(
 ): Promise<void> {
   profile = join(userData, 'Chromium')
   await formerBrowserGone()
-  const allSwitches = [...switches(), ...withUnusedFeatures(hostSwitches), ...debuggingPort, `--app=${FIRST_WINDOW}`]
+  // Of two switches with the same name the later one wins.
+  const allSwitches = [
+    ...switches(),
+    ...withUnusedFeatures([...hostSwitches, ...extraSwitches]),
+    ...debuggingPort,
+    `--app=${FIRST_WINDOW}`,
+  ]
   pipe = new Pipe(command, allSwitches, onExit)
   const chromium = pipe.browser
   firstWindow = windowAt(chromium, FIRST_WINDOW)
-  // The host was asked and opened what it wanted by itself; no page lives that another page opened.
+  // Closes every pop-up: the host's window-open handler has already opened what it wanted.
   chromium.on('Target.targetCreated', ({ targetInfo: { openerId, targetId } }) => {
     if (openerId) void chromium.send('Target.closeTarget', { targetId }).catch(() => {})
   })
@@ -78,7 +85,7 @@ export async function startBrowser(
   tellStarted(chromium)
 }
 
-/** Chromium heeds only the last list of features to leave out. */
+/** Merges the `--disable-features` lists, because Chromium reads only the last. */
 function withUnusedFeatures(hostSwitches: string[]): string[] {
   const name = '--disable-features='
   const lists = hostSwitches.filter(text => text.startsWith(name)).map(text => text.slice(name.length))

@@ -1,4 +1,4 @@
-/** The event object that Electron hands to listeners first, with what this one tells. */
+/** The event object that Electron passes as a listener's first argument, with this event's own members. */
 export function cancelable<T extends object>(details: T): T & Electron.Event {
   const event = {
     defaultPrevented: false,

@@ -3,7 +3,7 @@ import { EventEmitter } from 'node:events'
 import type { Readable, Writable } from 'node:stream'
 import type { CDPSession } from 'playwright-core'
 
-/** One conversation with Chromium or with one of its pages, typed by the protocol's own tables. */
+/** One DevTools session with Chromium or with one of its pages, typed by the protocol's own tables. */
 export type DevTools = Pick<CDPSession, 'send' | 'on' | 'off'>
 
 interface Call {
@@ -21,7 +21,7 @@ interface Message {
   error?: { message: string }
 }
 
-/** Chromium behind its DevTools pipe. The pipe's end is Chromium's end too, however this process dies. */
+/** Chromium behind its DevTools pipe. Chromium exits when the pipe closes, however this process dies. */
 export class Pipe {
   readonly browser: DevTools
   private readonly process: ChildProcess
@@ -92,7 +92,7 @@ export class Pipe {
   }
 }
 
-/** Playwright looks for this one line; the rest is Chromium talking to itself. */
+/** Playwright looks for this one line; the rest of Chromium's output is noise. */
 function passDevToolsAddress(data: Buffer): void {
   const line = /^DevTools listening.*$/m.exec(data.toString())
   if (line) process.stderr.write(`${line[0]}\n`)

@@ -3,7 +3,7 @@ import { shrinkPng } from './png'
 
 type Used = 'isEmpty' | 'toDataURL'
 
-/** Keeps the bytes it was made of and turns none into another format. */
+/** Keeps the image's bytes as given and never converts them. */
 class NativeImage implements Pick<Electron.NativeImage, Used> {
   private readonly bytes: Buffer
 

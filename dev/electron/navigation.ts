@@ -12,10 +12,10 @@ interface PausedRequest {
   request: { url: string; method: string }
 }
 
-/** Holds back what the host must answer or may cancel: its own schemes, and every move to another document. */
+/** Pauses the requests that the host must answer or may cancel: its own schemes, and every navigation. */
 export async function watchRequests(contents: WebContents, devtools: DevTools): Promise<void> {
   devtools.on('Fetch.requestPaused', request => {
-    // A page that closes meanwhile takes its requests along.
+    // Fails if the page has closed meanwhile.
     void decide(contents, devtools, request).catch(() => {})
   })
   const documents = { urlPattern: '*', resourceType: 'Document' } as const

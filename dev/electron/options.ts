@@ -10,5 +10,11 @@ export const posesAsPackaged = env.STAND_IN_PACKAGED === '1'
 /** The loopback origin that answers every https address of the host's `net.fetch`. */
 export const httpsAnswerer = env.STAND_IN_HTTPS_ORIGIN
 
+/** Further switches for Chromium, separated by spaces. A value may hold spaces too. */
+export const extraSwitches = (env.STAND_IN_SWITCHES ?? '')
+  .trim()
+  .split(/\s+(?=--)/)
+  .filter(Boolean)
+
 /** A folder whose executables are found before the machine's own, such as a `powershell.exe`. */
 if (env.STAND_IN_BIN) env.PATH = [env.STAND_IN_BIN, env.PATH].join(delimiter)

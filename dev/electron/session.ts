@@ -1,3 +1,4 @@
+import type { Permission, Question } from './permissions'
 import { protocol } from './protocol'
 import type { WebContents } from './web-contents'
 import type { WebFrame } from './web-frame'
@@ -11,12 +12,6 @@ type Used =
   | 'setDisplayMediaRequestHandler'
   | 'setPermissionCheckHandler'
   | 'setPermissionRequestHandler'
-
-/** What a page's call to `getDisplayMedia` asks for. */
-export interface DisplayWish {
-  videoRequested: boolean
-  audioRequested: boolean
-}
 
 export class Session implements Pick<Electron.Session, Used> {
   readonly protocol = protocol
@@ -39,23 +34,37 @@ export class Session implements Pick<Electron.Session, Used> {
   /** Chromium is never told to offer a device, so there is nothing to ask. */
   setDevicePermissionHandler(): void {}
 
+  decide(contents: WebContents, frame: WebFrame, question: Question): Promise<boolean> {
+    switch (question.handler) {
+      case 'request':
+        return this.request(contents, frame, question)
+      case 'check':
+        return Promise.resolve(this.checks(contents, question.permission, frame.url))
+      case 'display':
+        return this.mayShareScreen(frame, question)
+    }
+  }
+
   /** As Electron does, grants what no handler decides. */
-  mayUseMedia(contents: WebContents, frame: WebFrame, mediaTypes: ('audio' | 'video')[]): Promise<boolean> {
+  private request(
+    contents: WebContents,
+    frame: WebFrame,
+    { permission, mediaTypes }: Asked<'request'>,
+  ): Promise<boolean> {
     const handler = this.requestHandler
     if (!handler) return Promise.resolve(true)
     const details = {
-      mediaTypes,
+      ...(mediaTypes && { mediaTypes, securityOrigin: frame.origin }),
       requestingUrl: frame.url,
       isMainFrame: frame === contents.mainFrame,
-      securityOrigin: frame.origin,
     }
-    return new Promise(resolve => handler(asElectron(contents), 'media', resolve, details))
+    return new Promise(resolve => handler(asElectron(contents), permission, resolve, details))
   }
 
-  mayShareScreen(frame: WebFrame, wish: DisplayWish): Promise<boolean> {
+  private mayShareScreen(frame: WebFrame, { videoRequested, audioRequested }: Asked<'display'>): Promise<boolean> {
     const handler = this.displayHandler
     if (!handler) return Promise.resolve(false)
-    const request = { ...wish, frame, securityOrigin: frame.origin, userGesture: true }
+    const request = { videoRequested, audioRequested, frame, securityOrigin: frame.origin, userGesture: true }
     return new Promise(resolve => {
       handler(request as unknown as Electron.DisplayMediaRequestHandlerHandlerRequest, streams =>
         resolve(Boolean(streams?.video)),
@@ -63,12 +72,7 @@ export class Session implements Pick<Electron.Session, Used> {
     })
   }
 
-  checks(
-    contents: WebContents,
-    permission: CheckedPermission,
-    address: string,
-    mediaType?: 'audio' | 'video',
-  ): boolean {
+  checks(contents: WebContents, permission: Permission, address: string, mediaType?: 'audio' | 'video'): boolean {
     if (!this.checkHandler) return true
     const origin = `${new URL(address).protocol}//${new URL(address).host}/`
     const details = { isMainFrame: true, requestingUrl: address, securityOrigin: origin, mediaType }
@@ -76,7 +80,7 @@ export class Session implements Pick<Electron.Session, Used> {
   }
 }
 
-type CheckedPermission = Parameters<NonNullable<CheckHandler>>[1]
+type Asked<Handler> = Extract<Question, { handler: Handler }>
 
 const asElectron = (contents: WebContents): Electron.WebContents => contents as unknown as Electron.WebContents
 

@@ -13,14 +13,15 @@ import { watchRequests } from './navigation'
 import { decode, encode } from './page/codec'
 import type { Looks } from './page/door'
 import { type HostMessage, type PageMessage, PERMISSION_CHANNEL } from './page/preload-world'
-import { type DisplayWish, Session, session } from './session'
+import { type Question, STORED_PERMISSIONS } from './permissions'
+import { Session, session } from './session'
 import { WebFrame } from './web-frame'
 
 const PRELOAD_WORLD = 'preload'
 
 /**
- * A person who closes the window would close Chromium's. The page objects, which only a page that was used may do, and
- * the host decides. Where the page itself moves on, the host hears of the move.
+ * Closing Chromium's window would bypass the host. So the page cancels `beforeunload`, which needs a user gesture, and
+ * the host gets its `close` event. The page's own navigations pass, and reach the host as `will-navigate`.
  */
 const STAY = `{
   let moves = false
@@ -192,14 +193,9 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     const { id, channel, args } = message
     const reply =
       channel === PERMISSION_CHANNEL
-        ? { id: id ?? 0, value: await this.decide(frame, args) }
+        ? { id: id ?? 0, value: await this.session.decide(this, frame, args[0] as Question) }
         : await ipcMain.receive(this, frame, message)
     if (reply) this.tell(reply, world)
-  }
-
-  private decide(frame: WebFrame, [permission, wish]: unknown[]): Promise<boolean> {
-    if (permission === 'display-capture') return this.session.mayShareScreen(frame, wish as DisplayWish)
-    return this.session.mayUseMedia(this, frame, (wish as { mediaTypes: ('audio' | 'video')[] }).mediaTypes)
   }
 
   private tell(message: HostMessage, world = this.mainWorld()): void {
@@ -228,19 +224,15 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     ])
   }
 
-  /** Chromium keeps the answers itself, so the host's checks are asked before the page is there. */
+  /** Chromium can't call the host's check handler, so its answers are stored before the page loads. */
   private async applyChecks(address: string): Promise<void> {
     if (!isOwn(toBrowser(address))) return
     const { origin } = new URL(toBrowser(address))
-    const grants = [
-      { name: 'notifications', granted: this.session.checks(this, 'notifications', address) },
-      { name: 'camera', granted: this.session.checks(this, 'media', address, 'video') },
-      { name: 'microphone', granted: this.session.checks(this, 'media', address, 'audio') },
-    ]
     const chromium = await browser()
-    const settings = grants.map(({ name, granted }) =>
-      chromium.send('Browser.setPermission', { origin, permission: { name }, setting: granted ? 'granted' : 'denied' }),
-    )
+    const settings = STORED_PERMISSIONS.map(({ name, permission, mediaType }) => {
+      const setting = this.session.checks(this, permission, address, mediaType) ? 'granted' : 'denied'
+      return chromium.send('Browser.setPermission', { origin, permission: { name }, setting })
+    })
     await Promise.all(settings)
   }
 }

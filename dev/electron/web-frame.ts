@@ -1,4 +1,4 @@
-/** The part of a frame that hosts compare to know who speaks. */
+/** The part of a frame that hosts compare to identify a sender. */
 export class WebFrame implements Pick<Electron.WebFrameMain, 'url' | 'origin' | 'processId' | 'routingId'> {
   url = ''
   readonly processId: number

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { type Gallery, startGallery } from './harness'
 
-// Every rule on every control takes its time.
+// axe-core is slow on the whole gallery.
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 })
 
 let gallery: Gallery

@@ -28,7 +28,7 @@ const chosen = Object.entries(sections)
   .map(([path, load]) => ({ name: path.replace(/^.*\/|\.tsx$/g, ''), load }))
   .filter(({ name }) => !only || only.includes(name))
 const shown = await Promise.all(chosen.map(async ({ name, load }) => ({ name, file: await load() })))
-// What takes the whole width comes last, or it would leave holes among the others.
+// Wide sections come last, or they would leave holes among the others.
 shown.sort((a, b) => Number(a.file.wide ?? false) - Number(b.file.wide ?? false))
 
 keepFocus()

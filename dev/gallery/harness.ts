@@ -44,7 +44,7 @@ function onlySections(names: string[]): Plugin {
 }
 
 async function buildGallery(outDir: string, sections: string[] | undefined) {
-  // A test runner's own setting would give React's development build, which takes several times as long to draw.
+  // A test runner's own setting would give React's development build, which takes several times as long to render.
   const { NODE_ENV } = process.env
   process.env['NODE_ENV'] = 'production'
   try {

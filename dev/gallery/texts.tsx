@@ -5,5 +5,5 @@ import { storeLocale } from '../../src/page/i18n/stored-locale'
 storeLocale(document.documentElement.lang)
 await prepareLanguage()
 
-/** For sections whose parts bring their own words. */
+/** For sections whose components read the text catalogs. */
 export const Texts = ({ children }: { children: ReactNode }) => <I18nProvider>{children}</I18nProvider>

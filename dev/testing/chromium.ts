@@ -1,11 +1,11 @@
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-// The program itself, without Debian's start script, which takes longer than it helps.
+// The binary itself: Debian's wrapper script only slows the start.
 const DEBIAN = '/usr/lib/chromium/chromium'
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome']
 
-/** Where there is none it gives the bare name, and whoever starts that hears what is missing. */
+/** Falls back to the bare name, so that the spawn error says what is missing. */
 export function findChromium(): string {
   const folders = (process.env.PATH ?? '').split(delimiter)
   const onPath = folders.flatMap(folder => NAMES.map(name => join(folder, name)))

@@ -27,7 +27,7 @@ export async function benchChat(): Promise<Figure[]> {
     const devtools = await page.context().newCDPSession(page)
     await devtools.send('Performance.enable')
 
-    // The first round fills what is kept on purpose, such as the written forms of days.
+    // The first round fills the caches, such as that of formatted dates.
     await switchOften(page, 100)
     const before = await memory(devtools)
     await switchOften(page, SWITCHES)
@@ -59,7 +59,7 @@ const open = (page: Page, name: string): Promise<number> =>
 /** Each time a conversation is opened it reads one page further back, until it holds its start. */
 async function holdAll(page: Page, company: SampleCompany): Promise<void> {
   const conversation = [...company.chat.aldervane.conversations.values()].find(({ name }) => name === LONG)
-  const pages = () => company.calls.filter(call => call.endsWith(`/${conversation?.id}/messages`)).length
+  const pages = () => company.requests.filter(call => call.endsWith(`/${conversation?.id}/messages`)).length
   for (let before = -1; before < pages();) {
     before = pages()
     for (const name of [SHORT, LONG]) {
@@ -70,7 +70,7 @@ async function holdAll(page: Page, company: SampleCompany): Promise<void> {
   }
 }
 
-/** From the turn in which the page hears of a message to the end of the frame that shows it, less the wait between. */
+/** From the task in which the page receives a message to the end of the frame that shows it, less the wait between. */
 async function timeMessages(page: Page, company: SampleCompany): Promise<number[]> {
   await page.evaluate(count => {
     const list = document.querySelector('[role=log]') as Element
@@ -86,15 +86,16 @@ async function timeMessages(page: Page, company: SampleCompany): Promise<number[
     port2.postMessage('first turn')
     const lastRow = () => [...list.querySelectorAll('article')].at(-1)
     let last = lastRow()
-    new MutationObserver(async () => {
+    new MutationObserver(() => {
       if (last === (last = lastRow())) return
       const start = turn
-      // What the page does next in the same turn, such as marking it read, also comes before the frame.
-      await undefined
-      const drawn = performance.now() - start
-      requestAnimationFrame(() => {
-        const frame = performance.now()
-        whenPainted = () => performance.measure('message', { start, duration: drawn + performance.now() - frame })
+      // The page's other microtasks of this task, such as marking the message read, also come before the frame.
+      queueMicrotask(() => {
+        const rendered = performance.now() - start
+        requestAnimationFrame(() => {
+          const frame = performance.now()
+          whenPainted = () => performance.measure('message', { start, duration: rendered + performance.now() - frame })
+        })
       })
     }).observe(list, { childList: true, subtree: true })
   }, MESSAGES)

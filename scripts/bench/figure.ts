@@ -1,9 +1,9 @@
-/** One measured number beside what it may be. */
+/** One measured number and its limit. */
 export interface Figure {
   name: string
   value: number
   unit: 'ms' | 'kB' | 'MB' | '×' | ''
-  /** Absent for a yardstick or for a number that only tells. */
+  /** Absent for a baseline or a number that is only reported. */
   atMost?: number
 }
 

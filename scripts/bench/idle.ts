@@ -30,13 +30,13 @@ export async function benchIdle(): Promise<Figure[]> {
       const observer = new MutationObserver(records => (globalThis.changes += records.length))
       observer.observe(document, { subtree: true, childList: true, characterData: true, attributes: true })
     })
-    const calls = company.calls.length
+    const calls = company.requests.length
     const before = await measure()
     await page.waitForTimeout(MINUTES * 60_000)
     const after = await measure()
     const grown = (name: string) => (after[name] ?? 0) - (before[name] ?? 0)
     const asked = new Map<string, number>()
-    for (const call of company.calls.slice(calls)) asked.set(call, (asked.get(call) ?? 0) + 1)
+    for (const call of company.requests.slice(calls)) asked.set(call, (asked.get(call) ?? 0) + 1)
     return [
       { name: 'Changes drawn on the page', value: await page.evaluate(() => changes), unit: '', atMost: 0 },
       { name: 'Work of the page, a minute', value: (grown('TaskDuration') * 1000) / MINUTES, unit: 'ms' },

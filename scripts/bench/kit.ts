@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { startGallery } from '../../dev/gallery/harness'
 import { median, type Figure } from './figure'
 
-/** From a press to the frame that shows its answer, without the wait for the screen's next turn. */
+/** From a press to the frame that shows its answer, without the wait for the next animation frame. */
 async function pressTime(page: Page, role: 'button' | 'tab', names: string[], runs: number): Promise<number> {
   const times: number[] = []
   for (let run = 0; run < runs; run++) {
@@ -10,7 +10,7 @@ async function pressTime(page: Page, role: 'button' | 'tab', names: string[], ru
     const time = await page.getByRole(role, { name, exact: true }).evaluate(async element => {
       const start = performance.now()
       ;(element as HTMLElement).click()
-      // React draws at the end of the event; reading a size makes the browser lay the page out at once.
+      // React renders at the end of the event; reading a size makes the browser lay the page out at once.
       await Promise.resolve()
       document.body.getBoundingClientRect()
       const drawn = performance.now() - start

@@ -9,7 +9,7 @@ import { benchRequests } from './requests'
 const INES = 'ines@aldervane.example'
 const STARTS = 5
 
-/** The page's first script with the one catalog it needs before it draws. */
+/** The page's first script with the one catalog it needs before it renders. */
 export async function benchSize(): Promise<Figure[]> {
   const folder = 'out/renderer/assets'
   const html = await readFile('out/renderer/index.html', 'utf8')
@@ -60,7 +60,7 @@ async function timeSignIn(page: Page): Promise<number> {
   return page.evaluate(() => performance.measure('sign-in', 'click', 'shell').duration)
 }
 
-/** The moment, in the page, at which the conversations can be pressed; Playwright itself looks too seldom. */
+/** The moment, in the page, at which the conversations can be clicked; Playwright polls too seldom. */
 function whenListed(page: Page): Promise<number> {
   return page.evaluate(
     () =>

@@ -11,7 +11,7 @@ interface Road {
   aSecond: number
 }
 
-/** One request through the whole road beside a plain fetch to the same server, from a bare page of that server. */
+/** One request through bridge and host, compared with a plain fetch to the same server, from a bare page of that server. */
 export async function benchRequests(program: Page, company: SampleCompany): Promise<Figure[]> {
   const [session] = company.sessions.all()
   const browser = await chromium.launch({ executablePath: findChromium() })

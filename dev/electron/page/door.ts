@@ -1,5 +1,5 @@
-// The page's own scripts and the preload script live in separate worlds of one document. Their two ends of this door
-// meet at a detached element that page scripts never see; Chromium clones what an event carries from world to world.
+// The page's own scripts and the preload script live in separate worlds of one document. A `Door` is one end of
+// the channel between them: events on a detached element that page scripts never see. Chromium clones each `detail`.
 
 export type Callable = (...args: unknown[]) => unknown
 

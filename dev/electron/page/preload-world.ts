@@ -69,9 +69,9 @@ export function openPreloadWorld(secret: string, preload: (require: (name: strin
   }
 
   door.expose('$permissions', {
-    ask: (permission: string, details: object) => invoke(PERMISSION_CHANNEL, permission, details),
+    ask: (question: unknown) => invoke(PERMISSION_CHANNEL, question),
   })
-  // As in Electron, frames inside the page get no preload script; only their questions for media reach the host.
+  // As in Electron, frames inside the page get no preload script; only their permission requests reach the host.
   if (window.top !== window) return
   const contextBridge = { exposeInMainWorld: (name: string, members: object) => door.expose(name, members) }
   preload(name => {

@@ -1,50 +1,60 @@
 import type { ChatAttachment, NewChannel, NewMessage, NextMeeting, UpcomingMeeting } from '@velto/api-client'
-import { hasPermission } from '@velto/core'
 import { type Context, Hono } from 'hono'
-import { aldervane } from './chat-life'
-import { type Conversation, type Entry, Office } from './chat-office'
-import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './chat-records'
-import { answerLater, suggestionsFor } from './chat-replies'
-import { ALDERVANE, peopleAt } from './people'
-import type { Session } from './sessions'
-
-type Env = { Variables: { session: Session } }
+import { type Area, asking, type Env, invalid, need, notFound, refusal, type Services } from '../area'
+import type { Meetings } from '../meetings'
+import { ALDERVANE, peopleAt } from '../people'
+import { type Conversation, type Entry, Office } from './office'
+import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './records'
+import { answerLater, suggestionsFor } from './replies'
+import { aldervane } from './seed'
+import { newsFor } from './stream'
 
 const MOST_HITS = 20
 
-/** Team chat of every company; Aldervane's has a past. */
-export class TeamChat {
-  readonly aldervane = aldervane()
+/** Team chat of every company; only Aldervane's starts with messages. */
+export class TeamChat implements Area {
+  readonly aldervane: Office
   /** How long colleagues think before they answer; a journey shortens it. */
   answerAfterMs = 2500
-  readonly #offices = new Map([[ALDERVANE, this.aldervane]])
+  readonly #offices = new Map<string, Office>()
+  readonly #services: Services
+  readonly #meetings: Meetings
 
-  officeOf({ tenant }: Session): Office {
-    let office = this.#offices.get(tenant.id)
+  constructor(services: Services, meetings: Meetings) {
+    this.#services = services
+    this.#meetings = meetings
+    this.aldervane = aldervane(services)
+    this.#offices.set(ALDERVANE, this.aldervane)
+  }
+
+  officeOf(tenantId: string): Office {
+    let office = this.#offices.get(tenantId)
     if (!office) {
-      office = new Office(peopleAt(tenant.id))
-      this.#offices.set(tenant.id, office)
+      office = new Office(peopleAt(tenantId), this.#services)
+      this.#offices.set(tenantId, office)
     }
     return office
   }
 
-  routes(meetings: readonly UpcomingMeeting[]): Hono<Env> {
+  routes(): Hono<Env> {
+    const { clock } = this.#services
+    const meetings = this.#meetings.upcoming
     const app = new Hono<Env>()
     const chat = '/meetings/chat'
     const channel = `${chat}/channels/:id`
-    const here = (c: Context<Env>) => ({ office: this.officeOf(c.get('session')), me: c.get('session').person.id })
+    const here = (c: Context<Env>) => ({ office: this.officeOf(asking(c).tenant.id), me: asking(c).person.id })
 
     /** The conversation that the path names, if the person is in it. */
     const seated = (c: Context<Env>): Conversation => {
       const { office, me } = here(c)
       const found = office.conversations.get(c.req.param('id') ?? '')
-      if (!found?.seats.has(me)) throw refusal(404, 'not_found')
+      if (!found?.seats.has(me)) throw notFound()
       return found
     }
     const message = (c: Context<Env>): Entry => {
       const { office, me } = here(c)
       const found = office.find(c.req.param('id') ?? '')
-      if (!found || !office.conversations.get(found.channelId)?.seats.has(me)) throw refusal(404, 'not_found')
+      if (!found || !office.conversations.get(found.channelId)?.seats.has(me)) throw notFound()
       return found
     }
     const own = (c: Context<Env>): Entry => {
@@ -52,14 +62,12 @@ export class TeamChat {
       if (found.authorUserId !== here(c).me) throw refusal(403, 'forbidden')
       return found
     }
-    const mayWrite = (c: Context<Env>) => {
-      if (!hasPermission(c.get('session').person.permissions, 'meetings.chat.create')) throw refusal(403, 'forbidden')
-    }
+    const mayWrite = (c: Context<Env>) => need(c, 'meetings.chat.create')
 
     app.get(`${chat}/stream`, async c => {
       const { office, me } = here(c)
       const full = c.req.query('full') === '1'
-      return c.json(await office.news(me, c.req.query('cursor') ?? '0', full, c.req.raw.signal))
+      return c.json(await newsFor(office, me, c.req.query('cursor') ?? '0', full, c.req.raw.signal))
     })
     app.get(`${chat}/channels`, c => {
       const { office, me } = here(c)
@@ -78,7 +86,7 @@ export class TeamChat {
       mayWrite(c)
       const { office, me } = here(c)
       const { userId } = await c.req.json<{ userId: string }>()
-      if (userId === me || !office.nameOf(userId)) throw refusal(404, 'not_found')
+      if (userId === me || !office.nameOf(userId)) throw notFound()
       return c.json(channelFor(office, office.direct(me, userId), me))
     })
 
@@ -96,7 +104,8 @@ export class TeamChat {
       mayWrite(c)
       const { office, me } = here(c)
       const { body, ...writing } = await c.req.json<NewMessage>()
-      if (!body.trim() || body.length > 4000) throw refusal(422, 'validation_failed')
+      if (!body.trim()) throw invalid({ body: ['validation.required'] })
+      if (body.length > 4000) throw refusal(422, 'validation_failed')
       const entry = office.say(seated(c).id, me, body, writing)
       answerLater(office, entry, this.answerAfterMs)
       return c.json(messageFor(office, entry, me))
@@ -105,7 +114,7 @@ export class TeamChat {
       mayWrite(c)
       const entry = own(c)
       entry.body = (await c.req.json<{ body: string }>()).body
-      entry.editedAt = new Date().toISOString()
+      entry.editedAt = clock.iso()
       const { office, me } = here(c)
       office.touch(entry)
       return c.json(messageFor(office, entry, me))
@@ -137,7 +146,7 @@ export class TeamChat {
     app.post(`${channel}/join`, c => {
       const { office, me } = here(c)
       const found = office.conversations.get(c.req.param('id'))
-      if (found?.visibility !== 'public') throw refusal(404, 'not_found')
+      if (found?.visibility !== 'public') throw notFound()
       if (!found.seats.has(me)) office.seatIn(found, me, me)
       return c.body(null, 204)
     })
@@ -147,7 +156,7 @@ export class TeamChat {
       const { office, me } = here(c)
       const { userId } = await c.req.json<{ userId: string }>()
       const conversation = seated(c)
-      if (!office.nameOf(userId)) throw refusal(404, 'not_found')
+      if (!office.nameOf(userId)) throw notFound()
       if (!conversation.seats.has(userId)) office.seatIn(conversation, userId, me)
       return c.body(null, 204)
     })
@@ -182,7 +191,7 @@ export class TeamChat {
     app.get(`${chat}/attachments/:id`, c => {
       const { office, me } = here(c)
       const file = office.files.get(c.req.param('id'))
-      if (!file || !office.conversations.get(file.channelId)?.seats.has(me)) throw refusal(404, 'not_found')
+      if (!file || !office.conversations.get(file.channelId)?.seats.has(me)) throw notFound()
       return c.body(new Uint8Array(file.bytes), 200, { 'Content-Type': file.attachment.contentType })
     })
 
@@ -208,47 +217,32 @@ export class TeamChat {
       return c.json({ suggestions: suggestionsFor(here(c).office, channelId) })
     })
 
-    app.get(`${channel}/call`, c => c.json({ call: null }))
-    app.get(`${channel}/notes`, c => c.json({ items: [] }))
     app.get(`${channel}/next-meeting`, c => {
       const { kind, meetingId } = seated(c)
       const next = meetings.find(({ id }) => (kind === 'direct' ? id === 'glaze-review' : id === meetingId))
-      return c.json({ meeting: next ? nextMeeting(next) : null })
+      return c.json({ meeting: next ? nextMeeting(next, clock.now()) : null })
     })
     app.get('/meetings/:id/channel', c => {
       const { office, me } = here(c)
       const { id: meetingId } = c.req.param()
       const meeting = meetings.find(({ id }) => id === meetingId)
       const held = [...office.conversations.values()].find(it => it.meetingId === meetingId)
-      if (!held && !meeting) throw refusal(404, 'not_found')
+      if (!held && !meeting) throw notFound()
       return c.json(channelFor(office, held ?? office.open('meeting', [me], { name: meeting!.subject, meetingId }), me))
-    })
-
-    app.onError((error, c) => {
-      if (!(error instanceof Refusal)) throw error
-      return c.json({ code: error.message, message: 'The sample company refuses this' }, error.status)
     })
     return app
   }
 }
 
-class Refusal extends Error {
-  readonly status: 403 | 404 | 422
-
-  constructor(status: 403 | 404 | 422, code: string) {
-    super(code)
-    this.status = status
-  }
-}
-
-const refusal = (status: 403 | 404 | 422, code: string) => new Refusal(status, code)
-
-const nextMeeting = ({ id, subject, startsAt, endsAt, joinProvider, joinUrl }: UpcomingMeeting): NextMeeting => ({
+const nextMeeting = (
+  { id, subject, startsAt, endsAt, joinProvider, joinUrl }: UpcomingMeeting,
+  now: number,
+): NextMeeting => ({
   id,
   subject,
   startsAt,
   endsAt,
-  live: Date.parse(startsAt ?? '') <= Date.now(),
+  live: Date.parse(startsAt ?? '') <= now,
   joinProvider,
   joinUrl,
 })

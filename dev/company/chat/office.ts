@@ -1,13 +1,7 @@
-import type {
-  CallRecord,
-  ChannelKind,
-  ChatAttachment,
-  ChatStreamBatch,
-  ChosenPresence,
-  MentionSpan,
-} from '@velto/api-client'
-import { channelsOf, messageFor, presenceOf } from './chat-records'
-import type { Person } from './people'
+import { randomUUID } from 'node:crypto'
+import type { CallRecord, ChannelKind, ChatAttachment, ChosenPresence, MentionSpan } from '@velto/api-client'
+import type { Services } from '../area'
+import type { Person } from '../people'
 
 export interface Seat {
   role: 'owner' | 'member'
@@ -15,7 +9,7 @@ export interface Seat {
   readSeq: number
   pinned: boolean
   muted: boolean
-  /** What was written up to this place is not the person's to read. */
+  /** Messages up to this `seq` are hidden from the person. */
   since: number
 }
 
@@ -47,7 +41,7 @@ export interface Entry {
   quoteMessageId: string | null
   attachment: ChatAttachment | null
   call: Omit<CallRecord, 'mine' | 'declinedByMe'> | null
-  /** The company's count of changes when this one changed last. */
+  /** `Office.changes` at this message's last change. */
   change: number
 }
 
@@ -62,40 +56,55 @@ interface Attendance {
   statusMessage: string
   department: string
   location: string
-  /** Somebody with the program open counts as there, whatever stands here. */
+  /** Shown as offline, unless the person's program is polling. */
   away: boolean
   inCall: boolean
   change: number
 }
 
-const POLL_AFTER_MS = 50
-const POLL_MS = 25_000
+/** How long the stream holds a request open. */
+export const POLL_MS = 25_000
 
 /** One company's chat: what was said, who read it, who is there. */
 export class Office {
+  /** Part of every cursor: one from another company or an earlier run means nothing here. */
+  readonly id = randomUUID().slice(0, 8)
   readonly conversations = new Map<string, Conversation>()
   readonly files = new Map<string, { bytes: Uint8Array; channelId: string; attachment: ChatAttachment }>()
   readonly presence = new Map<string, Attendance>()
-  /** When each person last asked for news. */
+  /** When each person last polled, in `performance.now()`: setting the clock disconnects nobody. */
   readonly #seen = new Map<string, number>()
   readonly #names: Map<string, string>
   readonly #waiting = new Set<() => void>()
-  /** Changes of a person's own list that no message tells of. */
+  /** By person, the last change to their list of conversations that came without a message. */
   readonly #listChanges = new Map<string, number>()
-  /** Tells this run of the company from an earlier one, whose cursors mean nothing now. */
-  readonly #run = Date.now().toString(36)
+  readonly #services: Services
   #changes = 0
   #lastSeq = 0
-  #ids = 0
 
-  constructor(people: readonly Person[]) {
+  constructor(people: readonly Person[], services: Services) {
+    this.#services = services
     this.#names = new Map(people.map(({ id, displayName }) => [id, displayName]))
-    for (const { id } of people) this.attend(id, {})
+    for (const { id, pending = false } of people) this.attend(id, { away: pending })
+  }
+
+  /** How many changes there have been; the stream's cursor counts them. */
+  get changes(): number {
+    return this.#changes
   }
 
   nameOf = (userId: string | null): string => this.#names.get(userId ?? '') ?? ''
 
-  isHere = (userId: string): boolean => Date.now() - (this.#seen.get(userId) ?? 0) < POLL_MS + 5000
+  isHere = (userId: string): boolean => performance.now() - (this.#seen.get(userId) ?? -Infinity) < POLL_MS + 5000
+
+  listChangedSince = (userId: string, change: number): boolean => (this.#listChanges.get(userId) ?? 0) > change
+
+  /** Notes that the person's program is polling. */
+  see(userId: string): void {
+    const wasHere = this.isHere(userId)
+    this.#seen.set(userId, performance.now())
+    if (!wasHere) this.attend(userId, {})
+  }
 
   attend(userId: string, change: Partial<Attendance>): void {
     const held = this.presence.get(userId)
@@ -110,7 +119,13 @@ export class Office {
   ): Conversation {
     const [owner = ''] = memberIds
     const seats = new Map(memberIds.map(id => [id, newSeat(id === owner ? 'owner' : 'member', owner, 0)]))
-    const start = { id: `c${++this.#ids}`, name: '', topic: '', visibility: 'private', meetingId: null } as const
+    const start = {
+      id: this.#services.nextId('c'),
+      name: '',
+      topic: '',
+      visibility: 'private',
+      meetingId: null,
+    } as const
     const conversation: Conversation = { ...start, ...more, kind, seats, messages: [] }
     this.conversations.set(conversation.id, conversation)
     this.#listChanged(...memberIds)
@@ -140,13 +155,13 @@ export class Office {
     this.#listChanged(userId, ...conversation.seats.keys())
   }
 
-  /** Somebody writes; with no author, the company itself does. */
+  /** Posts a message; without an author, a system message. */
   say(channelId: string, authorUserId: string | null, body: string, writing: Writing = {}): Entry {
     const conversation = this.conversations.get(channelId)
     if (!conversation) throw new Error(`No conversation "${channelId}"`)
     const { parentMessageId = null, quoteMessageId = null, mentions = [], ...more } = writing
     const entry: Entry = {
-      id: `m${++this.#ids}`,
+      id: this.#services.nextId('m'),
       channelId,
       seq: ++this.#lastSeq,
       parentMessageId,
@@ -154,7 +169,7 @@ export class Office {
       kind: 'text',
       body,
       authorUserId,
-      createdAt: new Date().toISOString(),
+      createdAt: this.#services.clock.iso(),
       editedAt: null,
       deleted: false,
       reactions: new Map(),
@@ -173,7 +188,7 @@ export class Office {
     return entry
   }
 
-  /** A file that can be shared in a conversation. */
+  /** Stores a file for a message to attach. */
   keep(
     channelId: string,
     bytes: Uint8Array,
@@ -181,12 +196,18 @@ export class Office {
     contentType: string,
     more: Partial<ChatAttachment> = {},
   ): ChatAttachment {
-    const attachment: ChatAttachment = { id: `f${++this.#ids}`, name, contentType, sizeBytes: bytes.length, ...more }
+    const attachment: ChatAttachment = {
+      id: this.#services.nextId('f'),
+      name,
+      contentType,
+      sizeBytes: bytes.length,
+      ...more,
+    }
     this.files.set(attachment.id, { bytes, channelId, attachment })
     return attachment
   }
 
-  /** A message changed: whoever is in its conversation hears of it. */
+  /** Marks a message as changed, so that the stream sends it to the conversation's members. */
   touch(entry: Entry): void {
     entry.change = this.#changed()
   }
@@ -222,7 +243,7 @@ export class Office {
     this.#listChanged(userId)
   }
 
-  /** Places follow the time of writing, so that whoever wrote last stands first in the list. */
+  /** Renumbers `seq` by `createdAt`, for sample data that was not posted in order. */
   putInOrder(): void {
     const all = [...this.conversations.values()].flatMap(({ messages }) => messages)
     all.sort((a, b) => a.createdAt.localeCompare(b.createdAt))
@@ -241,44 +262,8 @@ export class Office {
     return [...this.conversations.values()].filter(({ seats }) => seats.has(userId))
   }
 
-  /** Waits until there is news for the person, or long enough. */
-  async news(userId: string, cursor: string, full: boolean, signal: AbortSignal): Promise<ChatStreamBatch> {
-    const wasHere = this.isHere(userId)
-    this.#seen.set(userId, Date.now())
-    if (!wasHere) this.attend(userId, {})
-    const [run, count] = cursor.split('.')
-    const known = run === this.#run ? Number(count) : undefined
-    const until = Date.now() + POLL_MS
-    while (known !== undefined && !full && !signal.aborted && Date.now() < until && !this.#hasNews(userId, known)) {
-      await this.#nextChange(until - Date.now(), signal)
-    }
-    this.#seen.set(userId, Date.now())
-    return this.#batch(userId, known, full)
-  }
-
-  #batch(userId: string, known: number | undefined, full: boolean): ChatStreamBatch {
-    const since = known ?? this.#changes
-    const messages = this.messagesFor(userId)
-      .filter(({ change }) => change > since)
-      .sort((a, b) => a.change - b.change)
-    const listChanged = messages.length > 0 || (this.#listChanges.get(userId) ?? 0) > since
-    const presence = [...this.presence].filter(([, { change }]) => full || change > since)
-    return {
-      cursor: `${this.#run}.${this.#changes}`,
-      pollAfterMs: POLL_AFTER_MS,
-      ...((full || listChanged) && { channels: channelsOf(this, userId) }),
-      ...(presence.length > 0 && { presence: presence.map(([id]) => presenceOf(this, id)) }),
-      messages: messages.map(entry => messageFor(this, entry, userId)),
-    }
-  }
-
-  #hasNews(userId: string, since: number): boolean {
-    if ((this.#listChanges.get(userId) ?? 0) > since) return true
-    if ([...this.presence.values()].some(({ change }) => change > since)) return true
-    return this.messagesFor(userId).some(({ change }) => change > since)
-  }
-
-  #nextChange(timeoutMs: number, signal: AbortSignal): Promise<void> {
+  /** Resolves at the next change, the time-out or the abort, whichever comes first. */
+  nextChange(timeoutMs: number, signal: AbortSignal): Promise<void> {
     return new Promise(resolve => {
       const done = () => {
         clearTimeout(timer)
@@ -300,7 +285,7 @@ export class Office {
 
   #changed(): number {
     this.#changes++
-    // After the change that this counts: whoever waits reads the finished state.
+    // Deferred, so that waiting polls read the finished state.
     queueMicrotask(() => this.#waiting.forEach(wake => wake()))
     return this.#changes
   }

@@ -1,4 +1,4 @@
-import type { Entry, Office } from './chat-office'
+import type { Entry, Office } from './office'
 
 const ANSWERS = [
   'Got it, thank you!',

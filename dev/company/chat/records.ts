@@ -1,7 +1,7 @@
 import type { ChannelMember, ChatChannel, ChatMessage, MessageQuote, PresenceRecord } from '@velto/api-client'
-import type { Conversation, Entry, Office } from './chat-office'
+import type { Conversation, Entry, Office } from './office'
 
-/** What the company keeps once, as each person sees it. */
+// The stored conversations and messages as the API shows them to one person.
 
 const PREVIEW_MAX = 120
 
@@ -64,7 +64,7 @@ export function messageFor(office: Office, entry: Entry, userId: string): ChatMe
   }
 }
 
-/** Only what stands in the same conversation can be quoted there. */
+/** A quote of a message from another conversation is hidden. */
 function quoteOf(office: Office, near: readonly Entry[], messageId: string): MessageQuote {
   const quoted = near.find(({ id }) => id === messageId)
   if (!quoted) return { hidden: true, deleted: false, kind: 'text', authorName: '', text: '' }
@@ -87,7 +87,7 @@ export function presenceOf(office: Office, userId: string): PresenceRecord {
   return { ...rest, userId, chosen, status, inCall, inMeeting: false }
 }
 
-/** Roughly what the marks leave of a text: previews need no more. */
+/** Strips the markup, roughly: previews need no more. */
 const plain = (body: string): string =>
   body
     .replace(/\[([^[\]]+)\]\([^)\s]+\)/g, '$1')

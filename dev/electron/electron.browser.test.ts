@@ -14,7 +14,11 @@ const folder = mkdtempSync(join(tmpdir(), 'small-host-'))
 const distribution = join(folder, 'electron')
 const data = join(folder, 'data')
 const fixture = join(import.meta.dirname, 'fixture')
-const env = { ...process.env, SMALL_HOST_DATA: data } as Record<string, string>
+const env = {
+  ...process.env,
+  SMALL_HOST_DATA: data,
+  STAND_IN_SWITCHES: '--user-agent=Small host --force-device-scale-factor=2',
+} as Record<string, string>
 const PAGE = 'small-host://app/index.html'
 
 /** What the fixture's page finds in its window. */
@@ -23,6 +27,8 @@ declare const host: {
   tell(value: string): void
 }
 declare const changes: string[]
+/** In the fixture's host. */
+declare const granted: Set<string>
 
 const log = (): string => readFileSync(join(data, 'log'), 'utf8')
 
@@ -143,6 +149,32 @@ test('the host grants and refuses what the page asks of the machine', async () =
   expect(await page.evaluate(() => Notification.permission)).toBe('denied')
 })
 
+test.each([
+  ['clipboard-sanitized-write', `navigator.clipboard.writeText('copied')`],
+  ['clipboard-read', 'navigator.clipboard.readText()'],
+  ['fullscreen', 'document.body.requestFullscreen().then(() => document.exitFullscreen())'],
+  ['speaker-selection', `new Audio().setSinkId('default')`],
+])('%s works only once the host grants it', async (permission, call) => {
+  const attempt = (): Promise<string> => page.evaluate(`${call}.then(() => 'done', error => error.name)`)
+  expect(await attempt()).toBe('NotAllowedError')
+  const loaded = page.waitForEvent('load')
+  await app.evaluate(({ BrowserWindow }, name) => {
+    granted.add(name)
+    BrowserWindow.getAllWindows()[0]?.webContents.reload()
+  }, permission)
+  await loaded
+  expect(await attempt()).toBe('done')
+})
+
+test('what the host doesn’t grant reads as denied, where Chromium would ask the person', async () => {
+  const state = await page.evaluate(async () => (await navigator.permissions.query({ name: 'geolocation' })).state)
+  expect(state).toBe('denied')
+})
+
+test('further switches reach Chromium', async () => {
+  expect(await page.evaluate(() => [navigator.userAgent, devicePixelRatio])).toEqual(['Small host', 2])
+})
+
 test('a picker window without scripts decides what is shared, and closing it shares nothing', async () => {
   const share = (): Promise<number | string> =>
     navigator.mediaDevices.getDisplayMedia().then(stream => stream.getTracks().length, String)
@@ -191,7 +223,7 @@ test('a page whose process died is loaded again', async () => {
 
 test('it can pose as the packaged program on Windows, whose servers are one loopback server', async () => {
   const server = await serveLoopback(({ headers, url }, response) =>
-    response.end(`${headers['x-forwarded-host']}${url}`),
+    response.end(`${String(headers['x-forwarded-host'])}${url}`),
   )
   const installer = join(folder, 'Setup.exe')
   writeFileSync(installer, '#!/bin/sh\nexit 7\n')

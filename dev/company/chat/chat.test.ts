@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@velto/api-client'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { clientFor } from './client-for'
-import { startCompany, type SampleCompany } from './server'
+import { clientFor } from '../client-for'
+import { startCompany, type SampleCompany } from '../server'
 
 let company: SampleCompany
 beforeAll(async () => {

@@ -4,7 +4,7 @@ import { resolve } from 'node:path'
 /** Small real files, so that previews have something to show. */
 
 /** The first bowls of the autumn collection. */
-export const bowlsPicture = (): Uint8Array => readFileSync(resolve('dev/company/first-out-of-the-kiln.png'))
+export const bowlsPicture = (): Uint8Array => readFileSync(resolve('dev/company/chat/first-out-of-the-kiln.png'))
 
 /** One page for each text; its first line is the heading. The texts are plain Latin letters. */
 export function pdfDocument(pages: string[]): Uint8Array {

@@ -1,9 +1,11 @@
 import type { CallRecord, ChatAttachment } from '@velto/api-client'
-import { bowlsPicture, EMPTY_ZIP, pdfDocument, wavHum } from './chat-files'
-import { type Entry, Office, type Writing } from './chat-office'
-import { ALDERVANE, INES, JONAH, LEILA, OSKAR, peopleAt, PRIYA, SEFA, TOMAS } from './people'
+import type { Services } from '../area'
+import { MINUTE } from '../clock'
+import { ALDERVANE, INES, JONAH, LEILA, OSKAR, peopleAt, PRIYA, SEFA, TOMAS } from '../people'
+import { bowlsPicture, EMPTY_ZIP, pdfDocument, wavHum } from './files'
+import { type Entry, Office, type Writing } from './office'
 
-const MINUTE = 60_000
+/** In minutes, like every age below. */
 const DAY = 1_440
 
 /** The conversation with a long history. */
@@ -23,9 +25,9 @@ const KILN_NOTES = [
 ]
 
 /** Aldervane Ceramics on an ordinary morning. */
-export function aldervane(): Office {
-  const office = new Office(peopleAt(ALDERVANE))
-  const ago = (minutes: number) => new Date(Date.now() - minutes * MINUTE).toISOString()
+export function aldervane(services: Services): Office {
+  const office = new Office(peopleAt(ALDERVANE), services)
+  const ago = (minutes: number) => services.clock.iso(-minutes * MINUTE)
   const say = (channelId: string, author: string, minutesAgo: number, body: string, writing: Writing = {}) =>
     office.say(channelId, author, body, { createdAt: ago(minutesAgo), ...writing })
   const share = (

@@ -1,0 +1,22 @@
+import type { Area, Services } from './area'
+import { Calls } from './calls'
+import { TeamChat } from './chat'
+import { Meetings } from './meetings'
+import { Notes } from './notes'
+import { OutsideChat } from './outside'
+
+/** Every area, under the name by which tests reach it. An area that needs another takes it as an argument. */
+export function createAreas(services: Services) {
+  const meetings = new Meetings(services)
+  const chat = new TeamChat(services, meetings)
+  return {
+    chat,
+    calls: new Calls(),
+    notes: new Notes(),
+    outside: new OutsideChat(),
+    // Last, because the first matching route answers and `/meetings/:id` also matches `/meetings/notes`.
+    meetings,
+  } satisfies Record<string, Area>
+}
+
+export type Areas = ReturnType<typeof createAreas>

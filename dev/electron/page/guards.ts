@@ -1,0 +1,56 @@
+import type { Permission, Question } from '../permissions'
+import type { Callable } from './door'
+
+export type Ask = (question: Question) => Promise<boolean>
+
+type QuestionFor = (wanted?: MediaStreamConstraints) => Question
+
+const request =
+  (permission: Permission): QuestionFor =>
+  () => ({ handler: 'request', permission })
+
+const speakers: QuestionFor = () => ({ handler: 'check', permission: 'speaker-selection' })
+
+/** By interface and method. Each of these methods returns a promise, so it can wait for the host. */
+const GUARDED: Record<string, Record<string, QuestionFor>> = {
+  MediaDevices: {
+    getUserMedia: (wanted = {}) => ({
+      handler: 'request',
+      permission: 'media',
+      mediaTypes: (['audio', 'video'] as const).filter(type => wanted[type]),
+    }),
+    getDisplayMedia: ({ audio, video } = {}) => ({
+      handler: 'display',
+      videoRequested: video !== false,
+      audioRequested: Boolean(audio),
+    }),
+    selectAudioOutput: request('speaker-selection'),
+  },
+  HTMLMediaElement: { setSinkId: speakers },
+  AudioContext: { setSinkId: speakers },
+  Clipboard: {
+    read: request('clipboard-read'),
+    readText: request('clipboard-read'),
+    write: request('clipboard-sanitized-write'),
+    writeText: request('clipboard-sanitized-write'),
+  },
+  Element: { requestFullscreen: request('fullscreen'), requestPointerLock: request('pointerLock') },
+  Keyboard: { lock: request('keyboardLock') },
+  WakeLock: { request: request('screen-wake-lock') },
+}
+
+/** Chromium would allow these calls by its own rules; as in Electron, the host decides first. */
+export function guardPermissions(ask: Ask): void {
+  for (const [name, methods] of Object.entries(GUARDED)) {
+    const prototype = (Reflect.get(window, name) as { prototype: Record<string, Callable> } | undefined)?.prototype
+    for (const [method, questionFor] of Object.entries(methods)) {
+      const original = prototype?.[method]
+      if (!original) continue
+      prototype[method] = async function (this: unknown, ...args: unknown[]) {
+        const granted = await ask(questionFor(args[0] as MediaStreamConstraints | undefined))
+        if (!granted) throw new DOMException('Permission denied', 'NotAllowedError')
+        return original.apply(this, args)
+      }
+    }
+  }
+}
