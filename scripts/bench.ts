@@ -1,15 +1,27 @@
 import { benchChat } from './bench/chat'
 import { benchCore } from './bench/core'
-import { print } from './bench/figure'
+import { print, type Figure } from './bench/figure'
 import { benchIdle } from './bench/idle'
 import { benchKit } from './bench/kit'
 import { benchProgram, benchSize } from './bench/program'
 import './build'
 import { runOnStandIn } from './electron'
 
+const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]> = {
+  code: ['Code', async () => [...(await benchSize()), ...(await benchCore())]],
+  program: ['The program on its sample company', benchProgram],
+  chat: ['A conversation with a long history', benchChat],
+  kit: ['The control kit', benchKit],
+  idle: ['Five minutes in the notification area', benchIdle],
+}
+
+/** All of them, or those named: `npm run bench -- code chat`. */
+const asked = process.argv.slice(3)
+
 await runOnStandIn()
-print('Code', [...(await benchSize()), ...(await benchCore())])
-print('The program on its sample company', await benchProgram())
-print('A conversation with a long history', await benchChat())
-print('The control kit', await benchKit())
-print('Five minutes in the notification area', await benchIdle())
+for (const name of asked.length > 0 ? asked : Object.keys(BENCHES)) {
+  const bench = BENCHES[name]
+  if (!bench) throw new Error(`No bench "${name}". There are: ${Object.keys(BENCHES).join(', ')}.`)
+  const [title, measure] = bench
+  print(title, await measure())
+}
