@@ -1,6 +1,6 @@
 import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
-import { pdfDocument } from '../dev/company/chat/files'
+import { endlessPdf, pdfDocument } from '../dev/company/chat/files'
 import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
 
 let company: SampleCompany
@@ -201,6 +201,23 @@ describe('two people at their windows', () => {
     const note = tomas.conversation().getByRole('article', { name: 'Ines Moreau' }).filter({ hasText: 'Voice message' })
     await note.getByRole('button', { name: /^Listen/ }).click()
     await note.locator('audio').waitFor()
+  })
+
+  test('a PDF that takes for ever to read leaves the window usable, and its worker ends with the viewer', async () => {
+    const office = company.chat.aldervane
+    const attachment = office.keep('kiln-room', endlessPdf(), 'endless.pdf', 'application/pdf')
+    office.say('kiln-room', '502', attachment.name, { kind: 'file', attachment })
+    await ines.open('Kiln room')
+    await ines.message('endless.pdf').getByRole('button', { name: 'Open endless.pdf' }).click()
+    await ines.page.getByRole('dialog').locator('canvas[height="1400"]').waitFor()
+    expect(ines.page.workers()).toHaveLength(1)
+
+    const pressed = performance.now()
+    await ines.page.keyboard.press('Escape')
+    await ines.page.getByRole('dialog').waitFor({ state: 'detached' })
+    // Wide enough for a busy machine; `npm run bench` holds the real limit.
+    expect(performance.now() - pressed).toBeLessThan(3000)
+    await expect.poll(() => ines.page.workers(), { timeout: 10_000 }).toEqual([])
   })
 
   test('a new group reaches its people, who see who is in it and can leave', async () => {

@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from 'playwright-core'
+import { endlessPdf } from '../../dev/company/chat/files'
 import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/program'
 import { median, type Figure } from './figure'
 
@@ -32,11 +33,13 @@ export async function benchChat(): Promise<Figure[]> {
     const before = await memory(devtools)
     await switchOften(page, SWITCHES)
     const after = await memory(devtools)
+    const escape = await timeEscape(page, company)
     return [
       { name: 'Opening a conversation of 1,000 held messages', value: median(openings), unit: 'ms', atMost: 300 },
       { name: 'One more message in it', value: median(messages), unit: 'ms', atMost: 16 },
       { name: 'Memory of the page with it', value: before, unit: 'MB' },
       { name: '  grown after 1,000 switches', value: after - before, unit: 'MB', atMost: 1 },
+      { name: 'Escape in a PDF that never finishes, the slowest of 5', value: escape, unit: 'ms', atMost: 200 },
     ]
   } finally {
     await endAll(company)
@@ -104,6 +107,27 @@ async function timeMessages(page: Page, company: SampleCompany): Promise<number[
     await page.waitForTimeout(200)
   }
   return page.evaluate(() => performance.getEntriesByName('message').map(({ duration }) => duration))
+}
+
+/** From the key press to the end of the frame without the viewer, at several moments of the file's parsing. */
+async function timeEscape(page: Page, company: SampleCompany): Promise<number> {
+  const office = company.chat.aldervane
+  const attachment = office.keep('kiln-room', endlessPdf(), 'endless.pdf', 'application/pdf')
+  office.say('kiln-room', '502', attachment.name, { kind: 'file', attachment })
+  const times: number[] = []
+  for (const wait of [0, 500, 1500, 3000, 6000]) {
+    await page.getByRole('log').getByRole('button', { name: 'Open endless.pdf' }).click()
+    await page.locator('canvas[height="1400"]').waitFor()
+    await page.waitForTimeout(wait)
+    const start = performance.now()
+    await page.keyboard.press('Escape')
+    await page.evaluate(async () => {
+      do await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+      while (document.querySelector('canvas'))
+    })
+    times.push(performance.now() - start)
+  }
+  return Math.max(...times)
 }
 
 async function switchOften(page: Page, times: number): Promise<void> {

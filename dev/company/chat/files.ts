@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
+import { deflateSync } from 'node:zlib'
 
 /** Small real files, so that previews have something to show. */
 
@@ -14,14 +15,23 @@ export function pdfDocument(pages: string[]): Uint8Array {
     const text = lines.map(line => `0 -20 Td (${escaped(line)}) Tj`).join(' ')
     return `BT /F1 24 Tf 72 740 Td (${escaped(title)}) Tj /F1 12 Tf 0 -16 Td ${text} ET`
   })
+  return pdfOf(drawn)
+}
+
+/** A small file whose one page takes many seconds to parse: 40 million pairs of operators that draw nothing. */
+export const endlessPdf = (): Uint8Array =>
+  pdfOf([deflateSync(Buffer.alloc(160_000_000, 'q Q ')).toString('latin1')], '/Filter /FlateDecode ')
+
+/** One page for each content stream. */
+function pdfOf(drawn: string[], filter = ''): Uint8Array {
   const kids = drawn.map((_, index) => `${4 + index * 2} 0 R`).join(' ')
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
-    `<< /Type /Pages /Count ${pages.length} /Kids [${kids}] /MediaBox [0 0 595 842] >>`,
+    `<< /Type /Pages /Count ${drawn.length} /Kids [${kids}] /MediaBox [0 0 595 842] >>`,
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
     ...drawn.flatMap((content, index) => [
       `<< /Type /Page /Parent 2 0 R /Contents ${5 + index * 2} 0 R /Resources << /Font << /F1 3 0 R >> >> >>`,
-      `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+      `<< ${filter}/Length ${content.length} >>\nstream\n${content}\nendstream`,
     ]),
   ]
   let file = '%PDF-1.4\n'

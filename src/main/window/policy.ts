@@ -7,6 +7,8 @@ export const PAGE_URL = `${ORIGIN}/index.html`
 const CHECK_ORIGINS = new Set([ORIGIN, `${ORIGIN}/`])
 
 const EFFECTS = '/call-effects/'
+/** The build puts the PDF renderer's worker into this folder, and nothing else. */
+export const PDF_WORKER_FOLDER = 'pdf-worker'
 
 /** The page reaches the network only through the bridge. */
 const DIRECTIVES = [
@@ -17,7 +19,7 @@ const DIRECTIVES = [
   "media-src 'self' blob:",
   "font-src 'self'",
   `connect-src ${ORIGIN}${EFFECTS}`,
-  "worker-src 'none'",
+  `worker-src ${ORIGIN}/${PDF_WORKER_FOLDER}/`,
   "frame-src 'none'",
   "object-src 'none'",
   "form-action 'none'",

@@ -103,10 +103,9 @@ function useView(
   // Pinned to the first props, so that a new `fetchBytes` doesn't fetch the file again.
   const [source] = useState({ fetchBytes, given })
   useEffect(() => {
-    let current = true
-    let opened: PdfDocument | undefined
+    const closing = new AbortController()
     const show = (next: View) => {
-      if (current) setView(next)
+      if (!closing.signal.aborted) setView(next)
     }
 
     async function load() {
@@ -124,19 +123,14 @@ function useView(
           return show(picture ? { state: 'image', bytes: picture } : { state: 'unavailable', bytes })
         }
         if (!(await looksLikePdf(bytes))) return show({ state: 'unavailable', bytes })
-        opened = await openPdf(bytes)
-        if (current) setView({ state: 'pdf', bytes, document: opened })
-        else void opened.loadingTask.destroy()
+        show({ state: 'pdf', bytes, document: await openPdf(bytes, closing.signal) })
       } catch {
         show({ state: 'unavailable', bytes })
       }
     }
 
     void load()
-    return () => {
-      current = false
-      void opened?.loadingTask.destroy()
-    }
+    return () => closing.abort()
   }, [id, kind, sizeBytes, source])
   return [view, setView]
 }

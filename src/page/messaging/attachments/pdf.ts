@@ -1,7 +1,12 @@
 import type { PDFDocumentProxy } from 'pdfjs-dist'
+import { ignoreFailure } from '../../log'
+
+const WORKER_URL = new URL('../../../../node_modules/pdfjs-dist/build/pdf.worker.min.mjs', import.meta.url)
 
 const RENDER_TARGET_PX = 1400
 const MAX_SCALE = 4
+/** An idle worker confirms the release of a document's fonts within this time; a busy one is not waited for. */
+const RELEASE_MS = 100
 
 /** CMaps for Asian encodings, standard fonts and image decoders. Each is a separate chunk, loaded on demand. */
 const DATA = import.meta.glob<string>(
@@ -24,23 +29,20 @@ class PageDataFactory {
   }
 }
 
-async function importRenderer() {
-  // The content security policy forbids workers; given this global, the renderer runs on the main thread.
-  // @ts-expect-error -- the package describes its main module only
-  const worker: unknown = await import('pdfjs-dist/build/pdf.worker.mjs')
-  Object.assign(globalThis, { pdfjsWorker: worker })
-  return import('pdfjs-dist')
-}
-
-let renderer: ReturnType<typeof importRenderer> | undefined
-
 export type PdfDocument = PDFDocumentProxy
 
-export async function openPdf(bytes: Blob): Promise<PdfDocument> {
-  renderer ??= importRenderer()
-  const { getDocument } = await renderer
-  return getDocument({
-    data: new Uint8Array(await bytes.arrayBuffer()),
+/**
+ * Parses the file in a worker of its own, so that no file can block the page. Aborting `closed` destroys the document
+ * and ends the worker, also while the file is still being opened.
+ */
+export async function openPdf(bytes: Blob, closed: AbortSignal): Promise<PdfDocument> {
+  const [{ getDocument, PDFWorker }, data] = await Promise.all([import('pdfjs-dist'), bytes.arrayBuffer()])
+  closed.throwIfAborted()
+  // Left to start the worker itself, the renderer would fall back to the main thread when that fails.
+  const port = new Worker(WORKER_URL, { type: 'module' })
+  const task = getDocument({
+    data,
+    worker: PDFWorker.create({ port, verbosity: 0 }),
     // Errors only: ordinary files cause many warnings.
     verbosity: 0,
     isEvalSupported: false,
@@ -51,7 +53,16 @@ export async function openPdf(bytes: Blob): Promise<PdfDocument> {
     cMapUrl: 'cmaps/',
     standardFontDataUrl: 'fonts/',
     wasmUrl: 'wasm/',
-  }).promise
+  })
+  return new Promise((resolve, reject) => {
+    task.promise.then(resolve, reject)
+    port.addEventListener('error', () => reject(new Error('The PDF worker failed.')))
+    closed.addEventListener('abort', () => {
+      task.destroy().catch(ignoreFailure('closing a PDF'))
+      setTimeout(() => port.terminate(), RELEASE_MS)
+      reject(closed.reason)
+    })
+  })
 }
 
 /** Renders the page at a size that is sharp at any width of the viewer. */
