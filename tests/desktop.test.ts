@@ -144,7 +144,9 @@ test('signed out from the tray, nothing of the person stays there', async () => 
 
 test('a person chooses what the page captures, or nothing', async () => {
   const capture = () =>
-    page.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(stream => stream.getVideoTracks().length, String))
+    page.evaluate(() =>
+      navigator.mediaDevices.getDisplayMedia({ audio: true }).then(stream => stream.getTracks().length, String),
+    )
   const choose = async (act: (picker: Page) => Promise<unknown>) => {
     const opened = program.app.waitForEvent('window')
     const captured = capture()

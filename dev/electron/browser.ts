@@ -38,6 +38,8 @@ const SCREEN = headless
       '--disable-gpu',
       '--use-fake-device-for-media-stream',
       '--use-fake-ui-for-media-stream',
+      // Without it, a machine that has only loopback gathers no candidate for a call.
+      '--allow-loopback-in-peer-connection',
       // A mouse: without one, controls take the size that fingers need.
       '--blink-settings=primaryPointerType=4,availablePointerTypes=4,primaryHoverType=2,availableHoverTypes=2',
     ]

@@ -6,6 +6,9 @@ export type Question =
   | { handler: 'check'; permission: Permission }
   | { handler: 'display'; videoRequested: boolean; audioRequested: boolean }
 
+/** A granted screen says whether its sound was granted too. */
+export type Verdict = boolean | { audio: boolean }
+
 interface Stored {
   /** As the Permissions API names it. */
   name: string

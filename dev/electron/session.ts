@@ -1,4 +1,4 @@
-import type { Permission, Question } from './permissions'
+import type { Permission, Question, Verdict } from './permissions'
 import { protocol } from './protocol'
 import type { WebContents } from './web-contents'
 import type { WebFrame } from './web-frame'
@@ -34,7 +34,7 @@ export class Session implements Pick<Electron.Session, Used> {
   /** Chromium is never told to offer a device, so there is nothing to ask. */
   setDevicePermissionHandler(): void {}
 
-  decide(contents: WebContents, frame: WebFrame, question: Question): Promise<boolean> {
+  decide(contents: WebContents, frame: WebFrame, question: Question): Promise<Verdict> {
     switch (question.handler) {
       case 'request':
         return this.request(contents, frame, question)
@@ -61,13 +61,13 @@ export class Session implements Pick<Electron.Session, Used> {
     return new Promise(resolve => handler(asElectron(contents), permission, resolve, details))
   }
 
-  private mayShareScreen(frame: WebFrame, { videoRequested, audioRequested }: Asked<'display'>): Promise<boolean> {
+  private mayShareScreen(frame: WebFrame, { videoRequested, audioRequested }: Asked<'display'>): Promise<Verdict> {
     const handler = this.displayHandler
     if (!handler) return Promise.resolve(false)
     const request = { videoRequested, audioRequested, frame, securityOrigin: frame.origin, userGesture: true }
     return new Promise(resolve => {
       handler(request as unknown as Electron.DisplayMediaRequestHandlerHandlerRequest, streams =>
-        resolve(Boolean(streams?.video)),
+        resolve(Boolean(streams?.video) && { audio: Boolean(streams?.audio) }),
       )
     })
   }

@@ -1,7 +1,7 @@
-import type { Permission, Question } from '../permissions'
+import type { Permission, Question, Verdict } from '../permissions'
 import type { Callable } from './door'
 
-export type Ask = (question: Question) => Promise<boolean>
+export type Ask = (question: Question) => Promise<Verdict>
 
 type QuestionFor = (wanted?: MediaStreamConstraints) => Question
 
@@ -49,7 +49,8 @@ export function guardPermissions(ask: Ask): void {
       prototype[method] = async function (this: unknown, ...args: unknown[]) {
         const granted = await ask(questionFor(args[0] as MediaStreamConstraints | undefined))
         if (!granted) throw new DOMException('Permission denied', 'NotAllowedError')
-        return original.apply(this, args)
+        const withoutSound = granted !== true && !granted.audio
+        return original.apply(this, withoutSound ? [{ ...(args[0] as object), audio: false }] : args)
       }
     }
   }
