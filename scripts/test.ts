@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
 import './build'
-import { runOnStandIn } from './electron'
+import { hasStandIn, runOnStandIn } from './electron'
 
 // Everything that CI runs. Arguments go to vitest and skip the checks: `npm test -- tests/start.test.ts`.
 const only = process.argv.slice(3)
@@ -12,5 +12,10 @@ function run(script: string, ...args: string[]): void {
 }
 
 if (only.length === 0) run('scripts/check.mjs')
-await runOnStandIn()
-run('node_modules/vitest/vitest.mjs', 'run', ...only)
+if (hasStandIn) {
+  await runOnStandIn()
+  run('node_modules/vitest/vitest.mjs', 'run', ...only)
+} else {
+  run('node_modules/vitest/vitest.mjs', 'run', '--project', 'unit', ...only)
+  console.log('Left out, because they need Linux: the tests in a browser, the journeys and the installer.')
+}
