@@ -19,6 +19,8 @@ export interface StartOptions {
   company: SampleCompany
   /** The folder of an earlier run, to start again with what that run kept. */
   dataDir?: string
+  /** Where the program lies, if not in this repository. */
+  folder?: string
   args?: string[]
   /** Further switches for Chromium, such as `--use-file-for-fake-audio-capture=…`. */
   switches?: string[]
@@ -32,13 +34,14 @@ const folders: string[] = []
 export async function startProgram({
   company,
   dataDir,
+  folder: programFolder = '.',
   args = [],
   switches = [],
   env = {},
 }: StartOptions): Promise<Program> {
   const folder = dataDir ?? (await newFolder())
   const app = await _electron.launch({
-    args: [resolve('.'), ...args],
+    args: [resolve(programFolder), ...args],
     env: {
       ...(process.env as Record<string, string>),
       VELTO_PARLO_DATA_DIR: folder,

@@ -1,7 +1,7 @@
 import childProcess from 'node:child_process'
 import { chmodSync } from 'node:fs'
 import Module, { createRequire } from 'node:module'
-import { join, resolve } from 'node:path'
+import { dirname, join, resolve } from 'node:path'
 import { app } from './app'
 import { electron } from './electron'
 import { posesAsPackaged } from './options'
@@ -27,7 +27,7 @@ app.run(folder, () => require(folder))
 
 function poseAsWindows(): void {
   Object.defineProperty(process, 'platform', { value: 'win32' })
-  Object.defineProperty(process, 'resourcesPath', { value: join(folder, 'out') })
+  Object.defineProperty(process, 'resourcesPath', { value: dirname(folder) })
   // Windows starts any file named .exe; here a downloaded installer still lacks the right to run.
   const { spawn } = childProcess
   childProcess.spawn = ((command: string, ...rest: []) => {
