@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { INES } from '../dev/company/people'
 import type { StandIn } from '../dev/electron/recorded'
 import {
   clickInTray,
@@ -50,12 +51,10 @@ const looks = () =>
 test('the next five meetings are in the tray, and one chosen there opens in front', async () => {
   expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
 
-  const [running] = company.meetings.upcoming
-  if (!running) throw new Error('The company has no meetings')
   const inMinutes = (start: number) => new Date(Date.now() + start * 60_000).toISOString()
   const more = (id: string, start: number, change: object = {}) =>
-    company.meetings.upcoming.unshift({
-      ...running,
+    company.meetings.aldervane.add({
+      organiserUserId: INES,
       id,
       subject: id,
       startsAt: inMinutes(start),
@@ -66,7 +65,7 @@ test('the next five meetings are in the tray, and one chosen there opens in fron
   more('fifth', 240, { subject: `R&D\n\u202e${'x'.repeat(54)}👩🏽‍🚀 and more` })
   more('fourth', 200)
   more('cancelled', 20, { status: 'cancelled' })
-  more('declined', 20, { myResponse: 'declined' })
+  more('declined', 20, { attendees: [{ userId: INES, role: 'required', response: 'declined' }] })
 
   await signIn(page, 'ines@aldervane.example')
   const time = expect.stringMatching(/^\d\d:\d\d [AP]M · /)

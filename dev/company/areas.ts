@@ -1,7 +1,9 @@
 import type { Area, Services } from './area'
 import { Calls } from './calls'
 import { TeamChat } from './chat'
+import { FollowUps } from './follow'
 import { Meetings } from './meetings'
+import { Dashboard } from './meetings/dashboard'
 import { Notes } from './notes'
 import { OutsideChat } from './outside'
 
@@ -14,6 +16,8 @@ export function createAreas(services: Services) {
     calls: new Calls(),
     notes: new Notes(),
     outside: new OutsideChat(),
+    follow: new FollowUps(services),
+    dashboard: new Dashboard(services, meetings, chat),
     // Last, because the first matching route answers and `/meetings/:id` also matches `/meetings/notes`.
     meetings,
   } satisfies Record<string, Area>

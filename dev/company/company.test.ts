@@ -75,9 +75,10 @@ test.each(['access token', 'refresh token', 'ticket'] as const)(
 test('the sample data and what is written follow the clock', async () => {
   const { chat, meetings } = clientFor(company, 'ines').meetings
   expect((await chat.mentions()).items[0]?.createdAt).toMatch(/^2031-03-29T09:35/)
-  expect((await meetings.upcoming({ days: 7 })).items).toHaveLength(6)
+  const first = async () => (await meetings.upcoming({ days: 7 })).items[0]
+  expect(await first()).toMatchObject({ id: 'kiln-plan', startsAt: '2031-03-29T09:50:00.000Z' })
   company.clock.advance(3 * DAY)
-  expect((await meetings.upcoming({ days: 7 })).items).toEqual([])
+  expect((await first())?.startsAt).toMatch(/^2031-04-01/)
   expect((await chat.post('wages', { body: 'Hello' })).createdAt).toMatch(/^2031-04-01T10:00/)
   await expect(chat.post('wages', { body: ' ' })).rejects.toMatchObject({
     status: 422,

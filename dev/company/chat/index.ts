@@ -1,7 +1,9 @@
-import type { ChatAttachment, NewChannel, NewMessage, NextMeeting, UpcomingMeeting } from '@velto/api-client'
+import type { ChatAttachment, NewChannel, NewMessage } from '@velto/api-client'
 import { type Context, Hono } from 'hono'
 import { type Area, asking, type Env, invalid, need, notFound, refusal, type Services } from '../area'
 import type { Meetings } from '../meetings'
+import { nextMeetingOf } from '../meetings/records'
+import { isBusyOnlyTo } from '../meetings/store'
 import { ALDERVANE, peopleAt } from '../people'
 import { type Conversation, type Entry, Office } from './office'
 import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './records'
@@ -38,7 +40,6 @@ export class TeamChat implements Area {
 
   routes(): Hono<Env> {
     const { clock } = this.#services
-    const meetings = this.#meetings.upcoming
     const app = new Hono<Env>()
     const chat = '/meetings/chat'
     const channel = `${chat}/channels/:id`
@@ -218,31 +219,23 @@ export class TeamChat implements Area {
     })
 
     app.get(`${channel}/next-meeting`, c => {
-      const { kind, meetingId } = seated(c)
-      const next = meetings.find(({ id }) => (kind === 'direct' ? id === 'glaze-review' : id === meetingId))
-      return c.json({ meeting: next ? nextMeeting(next, clock.now()) : null })
+      const { kind, meetingId, seats } = seated(c)
+      const { store, me } = this.#meetings.here(c)
+      const people = kind === 'direct' ? [...seats.keys()] : [me]
+      return c.json({ meeting: nextMeetingOf(store, people, clock.now(), meetingId) })
     })
     app.get('/meetings/:id/channel', c => {
       const { office, me } = here(c)
       const { id: meetingId } = c.req.param()
-      const meeting = meetings.find(({ id }) => id === meetingId)
-      const held = [...office.conversations.values()].find(it => it.meetingId === meetingId)
-      if (!held && !meeting) throw notFound()
-      return c.json(channelFor(office, held ?? office.open('meeting', [me], { name: meeting!.subject, meetingId }), me))
+      const meeting = this.#meetings.here(c).store.find(meetingId)
+      if (!meeting || isBusyOnlyTo(meeting, me)) throw notFound()
+      const invited = meeting.attendees.map(({ userId }) => userId)
+      const held =
+        [...office.conversations.values()].find(it => it.meetingId === meetingId) ??
+        office.open('meeting', invited, { name: meeting.subject, meetingId })
+      if (!held.seats.has(me)) office.seatIn(held, me, me)
+      return c.json(channelFor(office, held, me))
     })
     return app
   }
 }
-
-const nextMeeting = (
-  { id, subject, startsAt, endsAt, joinProvider, joinUrl }: UpcomingMeeting,
-  now: number,
-): NextMeeting => ({
-  id,
-  subject,
-  startsAt,
-  endsAt,
-  live: Date.parse(startsAt ?? '') <= now,
-  joinProvider,
-  joinUrl,
-})

@@ -1,5 +1,24 @@
-import { queryOptions } from '@tanstack/react-query'
+import { type QueryClient, queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
+
+/** Follows every meeting write: each meetings query, chat and notes included, is read again. @public */
+export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
+  queryClient.invalidateQueries({ queryKey: ['meetings'] })
+
+/** @public */
+export const meetingQuery = (meetingId: string) =>
+  queryOptions({
+    queryKey: ['meetings', 'detail', meetingId],
+    queryFn: () => getClient().meetings.meetings.get(meetingId),
+    enabled: meetingId !== '',
+  })
+
+/** With the rooms no longer in use, which past meetings still name. @public */
+export const allRoomsQuery = () =>
+  queryOptions({
+    queryKey: ['meetings', 'rooms', 'all'],
+    queryFn: () => getClient().meetings.rooms.list({ includeInactive: '1' }),
+  })
 
 /** Today's meetings that are on now or about to start. */
 export const liveMeetingsQuery = () =>

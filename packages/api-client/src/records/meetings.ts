@@ -105,6 +105,41 @@ export interface NewActionItem {
   dueOn?: string
 }
 
+/** Somebody outside the company who is reminded by e-mail, in the language of `locale`. */
+export interface ReminderGuest {
+  email: string
+  name: string
+  locale: string
+}
+
+/** A guest as a request names them. */
+export type GuestEntry = Omit<ReminderGuest, 'name'> & { name?: string }
+
+export interface SentReminder {
+  offsetMinutes: number
+  /** Anything but "superseded" counts as sent. */
+  outcome: string
+  at: string | null
+  noticesRaised: number
+  emailsQueued: number
+  emailSkipReason: string | null
+}
+
+export interface MeetingReminders {
+  /** Minutes before the start. */
+  reminders: number[]
+  guests: ReminderGuest[]
+  guestCount: number
+  canEdit: boolean
+  sent: SentReminder[]
+}
+
+/** Holds only what was changed. */
+export interface RemindersUpdate {
+  reminders?: number[]
+  guests?: GuestEntry[]
+}
+
 export interface AttendeeEntry {
   userId: string
   role: AttendeeRole
@@ -113,7 +148,7 @@ export interface AttendeeEntry {
 export interface CreateMeetingBody {
   /** Minutes before the start. */
   reminders: number[]
-  guests: { email: string; locale: string; name?: string }[]
+  guests: GuestEntry[]
   subject: string
   description: string
   startsAt: string

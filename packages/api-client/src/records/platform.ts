@@ -55,7 +55,16 @@ export interface FollowUpRequest {
   subject: string
   counterpartyName: string
   dueOn?: string
-  about: { app: string; type: string; id: string; label: string; route: string }
+  about: FollowUpAbout
+}
+
+/** The record that a follow-up is about; `route` is the page that shows it. */
+export interface FollowUpAbout {
+  app: string
+  type: string
+  id: string
+  label: string
+  route: string
 }
 
 export interface NewTask {
