@@ -4,8 +4,15 @@ import { faultOf, isBuiltLike, namedKeys } from './keys'
 import { BUILT_KEYS, NO_KEYS, SERVER_KEYS } from './listed-keys'
 
 const FILES = import.meta.glob<Record<string, string>>('../src/catalogs/*/*.json', { eager: true, import: 'default' })
+// The assistant is left out: the ids of its intents have the form of keys.
 const SOURCES = import.meta.glob<string>(
-  ['/src/**/*.{ts,tsx}', '/packages/*/src/**/*.ts', '/desktop-shared/**/*.ts', '!**/*.test.{ts,tsx}'],
+  [
+    '/src/**/*.{ts,tsx}',
+    '/packages/*/src/**/*.ts',
+    '/desktop-shared/**/*.ts',
+    '!**/*.test.{ts,tsx}',
+    '!/src/page/assistant/**',
+  ],
   { eager: true, import: 'default', query: '?raw' },
 )
 

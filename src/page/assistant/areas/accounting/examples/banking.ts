@@ -1,0 +1,1 @@
+export const ACCOUNTING_BANKING_EXAMPLES = {}

@@ -1,0 +1,108 @@
+import { defineIntents } from '../../../model/define-intents'
+import { AMOUNT_SLOT, PERIOD_SLOT, RECORD_SLOT, STATUS_SLOT } from '../../../model/slots'
+import { ACCOUNTING_INVOICES_EXAMPLES } from '../examples/invoices'
+
+export const ACCOUNTING_INVOICES = defineIntents('accounting', ACCOUNTING_INVOICES_EXAMPLES, {
+  'accounting.invoices.list': {
+    category: 'receivable',
+    kind: 'query_list',
+    permission: 'accounting.invoices.read',
+    navKey: 'invoices',
+    optionalSlots: [PERIOD_SLOT, STATUS_SLOT],
+  },
+  'accounting.invoices.count': {
+    category: 'receivable',
+    kind: 'query_count',
+    permission: 'accounting.invoices.read',
+    navKey: 'invoices',
+    optionalSlots: [PERIOD_SLOT, STATUS_SLOT],
+  },
+  'accounting.invoices.explain': {
+    category: 'help',
+    kind: 'explain',
+    permission: 'accounting.invoices.read',
+    navKey: 'invoices',
+  },
+  'accounting.invoices.create': {
+    category: 'receivable',
+    kind: 'action',
+    description:
+      'Draft an invoice (customer, dates, lines) on a card, saved as a draft when the person approves. Trigger on "create an invoice".',
+    permission: 'accounting.invoices.create',
+    risk: 'sensitive',
+    navKey: 'invoices',
+    optionalSlots: [AMOUNT_SLOT],
+    answerTemplateKey: 'ai.answer.accounting.invoices.card',
+  },
+  'accounting.invoices.email': {
+    category: 'receivable',
+    kind: 'action',
+    permission: 'accounting.invoices.send',
+    risk: 'sensitive',
+    navKey: 'invoices',
+    requiredSlots: [RECORD_SLOT],
+  },
+  'accounting.invoices.whatsapp': {
+    category: 'receivable',
+    kind: 'action',
+    permission: 'accounting.invoices.send',
+    alsoRequires: ['platform.whatsapp.reply'],
+    needsConnection: ['whatsapp'],
+    risk: 'sensitive',
+    navKey: 'invoices',
+    optionalSlots: [RECORD_SLOT],
+  },
+  'accounting.invoices.figures': {
+    category: 'finance',
+    kind: 'summarize',
+    permission: 'accounting.invoices.read',
+    navKey: 'invoices',
+  },
+  'accounting.receipts.email': {
+    category: 'receivable',
+    kind: 'action',
+    permission: 'accounting.invoices.send',
+    risk: 'sensitive',
+    navKey: 'receipts',
+    requiredSlots: [RECORD_SLOT],
+  },
+  'accounting.receipts.whatsapp': {
+    category: 'receivable',
+    kind: 'action',
+    permission: 'accounting.invoices.send',
+    alsoRequires: ['platform.whatsapp.reply'],
+    needsConnection: ['whatsapp'],
+    risk: 'sensitive',
+    navKey: 'receipts',
+    optionalSlots: [RECORD_SLOT],
+  },
+  'accounting.receipts.create': {
+    category: 'receivable',
+    kind: 'action',
+    permission: 'accounting.receipts.create',
+    risk: 'sensitive',
+    navKey: 'receipts',
+  },
+  'accounting.quotes.whatsapp': {
+    category: 'receivable',
+    kind: 'action',
+    permission: 'accounting.invoices.send',
+    alsoRequires: ['platform.whatsapp.reply'],
+    needsConnection: ['whatsapp'],
+    risk: 'sensitive',
+    navKey: 'quotes',
+    optionalSlots: [RECORD_SLOT],
+  },
+  'accounting.quotes.progress': {
+    category: 'finance',
+    kind: 'query_list',
+    permission: 'accounting.quotes.read',
+    navKey: 'quotes',
+  },
+  'accounting.billable.open': {
+    category: 'finance',
+    kind: 'query_list',
+    permission: 'accounting.invoices.read',
+    navKey: 'invoices',
+  },
+})

@@ -1,0 +1,1 @@
+export const BIZSUITE_PIPELINE_EXAMPLES = {}

@@ -1,0 +1,1 @@
+export const BIZSUITE_PURCHASING_EXAMPLES = {}

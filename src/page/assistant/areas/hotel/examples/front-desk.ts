@@ -1,0 +1,1 @@
+export const HOTEL_FRONT_DESK_EXAMPLES = {}

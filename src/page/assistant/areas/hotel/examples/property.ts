@@ -1,0 +1,1 @@
+export const HOTEL_PROPERTY_EXAMPLES = {}

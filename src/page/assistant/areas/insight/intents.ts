@@ -1,0 +1,23 @@
+import { defineIntents } from '../../model/define-intents'
+import { INSIGHT_EXAMPLES } from './examples'
+
+export const INSIGHT = defineIntents('insight', INSIGHT_EXAMPLES, {
+  'insight.views.list': {
+    category: 'analysis',
+    kind: 'query_list',
+    permission: 'insight.views.read',
+    navKey: 'views',
+  },
+  'insight.datasets.list': {
+    category: 'analysis',
+    kind: 'query_list',
+    permission: 'insight.datasets.read',
+    navKey: 'explore',
+  },
+  'insight.reports.list': {
+    category: 'analysis',
+    kind: 'query_list',
+    permission: 'insight.views.read',
+    navKey: 'reports',
+  },
+})

@@ -1,0 +1,1 @@
+export const MANUFACTURING_EXAMPLES = {}

@@ -1,0 +1,1 @@
+export const MATERIALS_EXAMPLES = {}

@@ -1,0 +1,32 @@
+import { defineIntents } from '../../model/define-intents'
+import { MEETINGS_EXAMPLES } from './examples'
+
+export const MEETINGS = defineIntents('meetings', MEETINGS_EXAMPLES, {
+  'meetings.next.show': {
+    category: 'work',
+    kind: 'query_list',
+    permission: 'meetings.meetings.read',
+    navKey: 'upcoming',
+  },
+  'meetings.meetings.create': {
+    category: 'work',
+    kind: 'action',
+    description:
+      'Schedule a meeting: opens the scheduling screen for people, time and room. Nothing is sent until the person saves. Trigger on "set up a meeting".',
+    permission: 'meetings.meetings.create',
+    risk: 'write',
+    navKey: 'calendar',
+  },
+  'meetings.today.summary': {
+    category: 'work',
+    kind: 'summarize',
+    permission: 'meetings.dashboard.read',
+    navKey: 'dashboard',
+  },
+  'meetings.actions.list': {
+    category: 'work',
+    kind: 'query_list',
+    permission: 'meetings.actions.read',
+    navKey: 'upcoming',
+  },
+})

@@ -1,0 +1,103 @@
+import { defineIntents } from '../../model/define-intents'
+import { QUERY_SLOT } from '../../model/slots'
+import { PROJECTS_EXAMPLES } from './examples'
+
+export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
+  'projects.status.summary': {
+    category: 'work',
+    kind: 'summarize',
+    permission: 'projects.projects.read',
+    navKey: 'projects',
+  },
+  'projects.beneficiaries.list': {
+    category: 'work',
+    kind: 'query_list',
+    permission: 'projects.beneficiaries.read',
+  },
+  'projects.projects.create': {
+    category: 'work',
+    kind: 'action',
+    permission: 'projects.projects.create',
+    risk: 'sensitive',
+    navKey: 'projects',
+  },
+  'projects.projects.search': {
+    category: 'work',
+    kind: 'query_search',
+    permission: 'projects.projects.read',
+    navKey: 'projects',
+    requiredSlots: [QUERY_SLOT],
+  },
+  'projects.record.board': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.tasks.read',
+    navKey: 'board',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.tasks': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.tasks.read',
+    navKey: 'tasks',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.backlog': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.tasks.read',
+    navKey: 'backlog',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.sprints': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.tasks.read',
+    navKey: 'sprints',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.milestones': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.milestones.read',
+    navKey: 'milestones',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.timeline': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.timeline.read',
+    navKey: 'timeline',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.velocity': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.reports.read',
+    navKey: 'velocity',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.baselines': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.reports.read',
+    navKey: 'baselines',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+  'projects.record.team': {
+    category: 'screen',
+    kind: 'query_list',
+    permission: 'projects.projects.read',
+    navKey: 'team',
+    optionalSlots: [QUERY_SLOT],
+    answerTemplateKey: 'ai.answer.screen.forRecord',
+  },
+})

@@ -1,0 +1,8 @@
+// The catalog is large: only code that loads on demand may import this file.
+
+/** @public */
+export { availableIntents, type IntentAccess } from './catalog/available'
+/** @public */
+export { findIntent } from './catalog/catalog'
+/** @public */
+export type { Intent } from './model/intent'
