@@ -22,6 +22,7 @@ export const BUILT_KEYS = expandKeys([
   'meetings.join.provider.{custom,meet,none,teams,velto}',
   'meetings.presence.{available,away,busy,do_not_disturb,in_call,in_meeting,offline}',
   'meetings.recurrence.frequency.{daily,monthly_day_of_month,monthly_day_of_week,weekly}',
+  'meetings.reminders.offset.{15,60,1440}',
   'meetings.response.{accepted,declined,needs_action,tentative}',
   'meetings.role.{optional,required}',
   'meetings.status.{cancelled,held,scheduled}',

@@ -115,5 +115,5 @@ function getConnectivityMonitor(): ConnectivityMonitor {
 const subscribe = (listener: () => void) => getConnectivityMonitor().subscribe(listener)
 const isOnline = () => getConnectivityMonitor().isOnline()
 
-/** Whether the company server can be reached, as far as anyone knows. @public */
+/** Whether the company server can be reached, as far as anyone knows. */
 export const useIsOnline = (): boolean => useSyncExternalStore(subscribe, isOnline, () => true)

@@ -2,7 +2,6 @@ import { CrossTabTokenStore } from '@velto/api-client/cross-tab-token-store'
 
 export { BridgeTransport } from './bridge-transport'
 export { getClient, initClient } from './client'
-/** @public */
 export { useIsOnline } from './connectivity'
 export { adoptRuntimeConfig, getRuntimeConfig, isAdminHost } from './runtime-config'
 

@@ -7,6 +7,8 @@ export interface SectionCardProps extends Omit<ComponentProps<'section'>, 'title
   actions?: ReactNode
   picture?: ReactNode
   padded?: boolean
+  /** Of the title's heading: 2 directly under a page's title. */
+  level?: 2 | 3
 }
 
 export function SectionCard({
@@ -15,10 +17,12 @@ export function SectionCard({
   actions,
   picture,
   padded = true,
+  level = 3,
   className,
   children,
   ...rest
 }: SectionCardProps) {
+  const Heading = `h${level}` as const
   return (
     <section {...rest} className={joinClasses('flex min-w-0 flex-col overflow-hidden', CARD_SURFACE, className)}>
       <header className="flex min-h-14 shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-1 border-b px-(--card-padding) py-2">
@@ -29,7 +33,7 @@ export function SectionCard({
             </span>
           )}
           <div className="min-w-0">
-            <h3>{title}</h3>
+            <Heading>{title}</Heading>
             {note && <p className="text-xs text-muted">{note}</p>}
           </div>
         </div>
