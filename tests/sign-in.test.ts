@@ -182,6 +182,11 @@ describe('a failure says what is wrong, in the language of the person', () => {
     await page.getByRole('combobox').selectOption('en')
     expect((await state()).account).toBe(null)
   })
+
+  test('after a wrong password sent with the mouse, the password has the focus', async () => {
+    await signIn(page, 'ines@aldervane.example', 'guess')
+    await page.locator('input[type=password]:focus').waitFor({ timeout: 5000 })
+  })
 })
 
 test('a session that the company ends leads back to the form, which says so', async () => {

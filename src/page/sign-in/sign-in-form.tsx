@@ -1,8 +1,8 @@
-import { useState, type FormEvent } from 'react'
+import { useRef, useState, type FormEvent } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../desktop/bridge'
 import { useTranslate } from '../i18n'
-import { Button, Field, Input, PasswordInput } from '../kit'
+import { Button, catchFocus, Field, Input, PasswordInput } from '../kit'
 import { ResultError, type BridgeResult } from './bridge-result'
 import { SignInFrame } from './sign-in-frame'
 
@@ -16,6 +16,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
   const [addressOpened, setAddressOpened] = useState(false)
   const [busy, setBusy] = useState(false)
   const [tried, setTried] = useState(false)
+  const passwordField = useRef<HTMLInputElement>(null)
   const addressShown = state.suggestAddress || addressOpened
   // The central service may be back, so a suggested company address stays optional for an e-mail login.
   const addressNeeded = addressShown && !(state.suggestAddress && login.includes('@'))
@@ -27,6 +28,8 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
     setBusy(true)
     const { ok } = await result.apply(parlo.signIn(login, password, addressShown ? address.trim() : ''))
     if (ok) setPassword('')
+    // The button lost the focus when it was disabled.
+    else catchFocus(passwordField.current)
     setTried(true)
     setBusy(false)
   }
@@ -47,6 +50,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
         </Field>
         <Field label={t('auth.password')} required>
           <PasswordInput
+            ref={passwordField}
             value={password}
             onChange={event => setPassword(event.target.value)}
             autoComplete="current-password"
