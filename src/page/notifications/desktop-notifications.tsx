@@ -34,7 +34,8 @@ export function DesktopNotifications() {
     <section
       aria-label={t('notifications.desktop.incomingCallRegion')}
       data-density="compact"
-      className="fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2 sm:top-auto sm:bottom-4"
+      // High enough to leave a conversation's composer free.
+      className="fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2 sm:top-auto sm:bottom-30"
     >
       {shown.map(news => (
         <PopUp

@@ -6,7 +6,7 @@ export function DevServerBanner({ origin }: { origin: string }) {
   return (
     <p
       role="status"
-      className="pointer-events-none fixed inset-x-0 bottom-0 z-(--z-tooltip) text-center text-2xs text-subtle"
+      className="pointer-events-none fixed inset-x-0 bottom-0 z-(--z-tooltip) mx-auto w-fit rounded-t-md bg-surface px-3 text-2xs text-subtle"
     >
       {t('appMode.windows.devServer', { origin })}
     </p>

@@ -9,7 +9,7 @@ import { activeRailItem, railBadgeText, visibleRailItems, type RailItem } from '
 import { useLiveMeetings, useOwnPresence, useUnreadMessages } from './rail-polls'
 
 const TILE = joinClasses(
-  'flex items-center justify-center rounded-lg text-muted transition-colors duration-(--duration-fast) hover:bg-hover aria-[current=page]:bg-surface-raised aria-[current=page]:shadow-chip',
+  'flex items-center justify-center rounded-lg text-muted transition-colors duration-(--duration-fast) hover:bg-hover aria-[current=page]:bg-surface-chosen aria-[current=page]:shadow-chip',
   APP_ACCENT_CLASSES.focus,
 )
 const TOOL = joinClasses(TILE, 'size-10 aria-[current=page]:text-accent [&>svg]:size-5 [&>svg]:stroke-[1.75]')
