@@ -1,7 +1,7 @@
-import type { ElectronApplication, Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
 import { endlessPdf, pdfDocument } from '../dev/company/chat/files'
-import { endAll, signIn, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import { enterChat, type Person } from './chat-person'
+import { endAll, startCompany, type SampleCompany } from './program'
 
 let company: SampleCompany
 let ines: Person
@@ -9,82 +9,9 @@ let tomas: Person
 
 beforeAll(async () => {
   company = await startCompany()
-  ;[ines, tomas] = await Promise.all([enter('ines'), enter('tomas')])
+  ;[ines, tomas] = await Promise.all([enterChat(company, 'ines'), enterChat(company, 'tomas')])
 })
 afterAll(() => endAll(company))
-
-/** Somebody at their window, with the words for what they see and do in it. */
-class Person {
-  readonly page: Page
-  readonly #app: ElectronApplication
-
-  constructor({ app, page }: Program) {
-    this.#app = app
-    this.page = page
-  }
-
-  /** Puts the window away, or gets it back. */
-  async turnWindow(action: 'hide' | 'show') {
-    await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
-    await this.page.waitForFunction(hidden => document.hidden === hidden, action === 'hide')
-  }
-
-  /** As somebody does who wants to see what is new. */
-  async lookAgain() {
-    await this.turnWindow('hide')
-    await this.turnWindow('show')
-  }
-
-  /** Another window takes the keyboard while this one stays in sight. */
-  async turnAway() {
-    await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).focus())
-    await this.page.waitForFunction(() => !document.hasFocus())
-  }
-
-  async turnBack() {
-    await this.#app.evaluate(({ BrowserWindow }) => {
-      const [own, ...others] = BrowserWindow.getAllWindows()
-      for (const other of others) other.destroy()
-      own?.focus()
-    })
-    await this.page.waitForFunction(() => document.hasFocus())
-  }
-
-  /** A conversation's row in the list. */
-  row = (name: string) => this.page.getByRole('button', { name: new RegExp(`^${name}`) })
-  conversation = () => this.page.locator('main section:has(> header):has(textarea)')
-  message = (text: string) => this.conversation().getByRole('article').filter({ hasText: text })
-  box = () => this.conversation().getByRole('textbox').last()
-  popUp = (text: string) =>
-    this.page.getByRole('region', { name: 'Notifications and calls' }).getByRole('button').filter({ hasText: text })
-  button = (name: string) => this.page.getByRole('button', { name, exact: true })
-
-  async open(name: string) {
-    await this.row(name).click()
-    await this.page.getByRole('heading', { level: 2, name }).first().waitFor()
-  }
-
-  async write(text: string) {
-    await this.box().fill(text)
-    await this.box().press('Enter')
-  }
-
-  /** One of the actions that a message offers under the pointer. */
-  async act(text: string, action: string) {
-    const message = this.message(text).first()
-    await message.hover()
-    await message.getByRole('button', { name: action, exact: true }).click()
-  }
-}
-
-async function enter(name: string): Promise<Person> {
-  const person = new Person(await startProgram({ company }))
-  person.page.setDefaultTimeout(10_000)
-  await person.page.clock.install()
-  await signIn(person.page, `${name}@aldervane.example`)
-  await person.row('Kiln room').waitFor()
-  return person
-}
 
 const count = (text: string) =>
   [...company.chat.aldervane.conversations.values()].flatMap(({ messages }) => messages).filter(m => m.body === text)
@@ -200,7 +127,7 @@ describe('two people at their windows', () => {
     await ines.button('Send').click()
     const note = tomas.conversation().getByRole('article', { name: 'Ines Moreau' }).filter({ hasText: 'Voice message' })
     await note.getByRole('button', { name: /^Listen/ }).click()
-    await note.locator('audio').waitFor()
+    await note.getByRole('slider').waitFor()
   })
 
   test('a PDF that takes for ever to read leaves the window usable, and its worker ends with the viewer', async () => {

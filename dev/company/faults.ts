@@ -4,7 +4,8 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status'
 
 /** One way in which a server fails. */
 export type Fault =
-  | { kind: 'error'; status: number; body?: Record<string, unknown> }
+  /** With `until`, the error comes only then. */
+  | { kind: 'error'; status: number; body?: Record<string, unknown>; until?: Promise<void> }
   | { kind: 'page'; status: number }
   | { kind: 'held'; until: Promise<void> }
   | { kind: 'hang' }
@@ -48,6 +49,7 @@ export class Faults {
 export async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
   switch (fault.kind) {
     case 'error':
+      await fault.until
       return c.json({ message: 'Told to fail', ...fault.body }, fault.status as ContentfulStatusCode)
     case 'page':
       return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {

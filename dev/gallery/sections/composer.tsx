@@ -60,6 +60,7 @@ export function Section() {
           <div className="h-60" />
           <MessageComposer
             draftKey={place}
+            conversation={{ name: place, route: '/' }}
             placeholder={say(`Message ${place}`, 'رسالة إلى غرفة الأفران')}
             people={PEOPLE}
             scheduleHref="/schedule"

@@ -145,7 +145,7 @@ const can = {
   onQuote: () => undefined,
   onOpenThread: () => undefined,
   onEdit: async () => undefined,
-  onRemove: () => undefined,
+  onRemove: async () => {},
   onCallBack: () => undefined,
   fetchBytes,
 }

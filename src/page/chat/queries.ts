@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
 import { channelMembersEndpoints } from '@velto/api-client'
 import { getClient } from '../api'
+import { chatApi } from '../messaging/chat-api'
 
 export const channelMembersClient = () => channelMembersEndpoints(getClient().transport).channelMembers
 
@@ -12,11 +13,11 @@ export const channelMembersQuery = (channelId: string) =>
 export const sharedFilesQuery = (channelId: string) =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'attachments', channelId],
-    queryFn: () => getClient().meetings.chat.attachments(channelId),
+    queryFn: () => chatApi().attachments(channelId),
   })
 
 export const messageSearchQuery = (text: string) =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'search', text],
-    queryFn: () => getClient().meetings.chat.search(text),
+    queryFn: () => chatApi().search(text),
   })

@@ -20,7 +20,7 @@ export interface Draft extends Writing {
   failed: boolean
 }
 
-const drafts = unsent<Draft>({ text: '', mentions: [], leaving: [], failed: false })
+export const drafts = unsent<Draft>({ text: '', mentions: [], leaving: [], failed: false })
 
 /** A draft's key: the conversation id, plus the thread id if there is one. */
 export const draftKeyOf = (conversationId: string, threadId?: string): string =>

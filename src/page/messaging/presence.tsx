@@ -1,7 +1,8 @@
 import type { ChatChannel, PresenceRecord } from '@velto/api-client'
+import { MessagesSquare } from 'lucide-react'
 import { useTranslate } from '../i18n'
 import { Avatar, type AvatarProps, joinClasses } from '../kit'
-import { CHANNEL_KIND_ICONS, presenceLabelKey, presenceTone } from './vocabulary'
+import { CHANNEL_KIND_ICONS, isKnownChannelKind, presenceLabelKey, presenceTone } from './vocabulary'
 
 const DOT_COLOUR = {
   success: 'bg-mark-success',
@@ -34,7 +35,10 @@ export interface PresenceAvatarProps {
 export function PresenceAvatar({ name, presence, size = 'md' }: PresenceAvatarProps) {
   return (
     <span className="relative inline-flex shrink-0">
-      <Avatar name={name} size={size} />
+      {/* The name always stands beside it, and a screen reader would say it twice. */}
+      <span aria-hidden="true" className="contents">
+        <Avatar name={name} size={size} />
+      </span>
       {presence && <PresenceDot status={presence.status} className="absolute end-0 bottom-0" />}
     </span>
   )
@@ -54,7 +58,7 @@ interface ChannelAvatarProps extends PresenceAvatarProps {
 /** A conversation's avatar: the colleague's for a direct chat, otherwise the icon of its kind. */
 export function ChannelAvatar({ kind, size, ...peer }: ChannelAvatarProps) {
   if (kind === 'direct') return <PresenceAvatar {...peer} size={size} />
-  const Icon = CHANNEL_KIND_ICONS[kind]
+  const Icon = isKnownChannelKind(kind) ? CHANNEL_KIND_ICONS[kind] : MessagesSquare
   return (
     <span
       aria-hidden="true"

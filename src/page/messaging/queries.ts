@@ -1,11 +1,12 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
+import { chatApi } from './chat-api'
 
 /** The person's conversations for badges and pop-ups, polled whether or not the window is visible. */
 export const channelListQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'channel-list'],
-    queryFn: () => getClient().meetings.chat.channels(),
+    queryFn: () => chatApi().channels(),
     staleTime: 10_000,
     refetchInterval: 15_000,
     retry: false,
@@ -24,7 +25,7 @@ export const ownPresenceQuery = (userId: string | null) =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'presence', userId],
     queryFn: async () => {
-      const { presence } = await getClient().meetings.chat.stream(0, { full: true })
+      const { presence } = await chatApi().stream(0, { full: true })
       return presence?.find(person => person.userId === userId) ?? null
     },
     refetchInterval: 120_000,

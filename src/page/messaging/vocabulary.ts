@@ -28,6 +28,9 @@ export const CHANNEL_KIND_ICONS: Record<ChannelKind, LucideIcon> = {
   meeting: Video,
 }
 
+/** A newer server may have more kinds. */
+export const isKnownChannelKind = (kind: string): boolean => Object.hasOwn(CHANNEL_KIND_ICONS, kind)
+
 /** The kinds whose members can be seen and changed. */
 export const isGroupChannelKind = (kind: string): boolean => kind === 'channel' || kind === 'group'
 

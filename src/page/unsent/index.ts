@@ -3,6 +3,7 @@ import { useCallback, useSyncExternalStore } from 'react'
 /** One kind of work that a person has typed or recorded and not yet sent or saved, by the key of its record. */
 export interface Unsent<T> {
   of(key: string): T
+  keys(): string[]
   /** Putting `nothing` removes the entry. */
   put(key: string, value: T): void
   subscribe(listener: () => void): () => void
@@ -27,6 +28,7 @@ export function unsent<T>(nothing: T): Unsent<T> {
   return {
     nothing,
     of: key => entries.get(key) ?? nothing,
+    keys: () => [...entries.keys()],
     put(key, value) {
       if (value === nothing) entries.delete(key)
       else entries.set(key, value)

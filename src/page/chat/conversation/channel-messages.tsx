@@ -7,6 +7,7 @@ import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
 import { useIsLooking } from '../../desktop/visibility'
 import { useChat, useMessagesIn } from '../../messaging/store'
+import { EarlierMessages } from './earlier-messages'
 import { LoadingMessages } from './loading-messages'
 import { MessageList } from './message-list'
 import { useMessageRows } from './use-message-rows'
@@ -67,16 +68,8 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
               </Button>
             </Notice>
           )}
-          {messages.length > 0 && hasMore && (
-            <Button
-              variant="ghost"
-              size="sm"
-              loading={loadingHistory}
-              onClick={() => void loadHistory(channel.id).catch(ignoreFailure('loading earlier messages'))}
-              className="mt-3 self-center"
-            >
-              {t('meetings.chat.loadEarlier')}
-            </Button>
+          {messages.length > 0 && (
+            <EarlierMessages hasMore={hasMore} loading={loadingHistory} load={() => loadHistory(channel.id)} />
           )}
         </>
       }

@@ -5,13 +5,12 @@ import { describeApiError } from '../../errors'
 import { useI18n } from '../../i18n'
 import { useMeetingsCan } from '../../session'
 import { hasScreen } from '../../routes/screens'
-import { MAX_FILE_BYTES } from '../../messaging/attachments'
-import { useFileSizeText } from '../../messaging/attachments/file-size'
 import { MessageComposer } from '../../messaging/composer'
+import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
 import { draftKeyOf } from '../../messaging/drafts'
 import { schedulePath } from '../../routes/links'
 import { useChat } from '../../messaging/store'
-import { OutgoingFiles, sendFromHere } from './outgoing-files'
+import { useNamedChannel } from './named-channel'
 import { QuoteBar } from './quote-bar'
 import { quote, sendQuoting } from './quotes'
 
@@ -28,27 +27,17 @@ const FAILURE_KEYS = { suggestion: 'meetings.chat.suggest.failed', voiceNote: 'm
 /** Writes into one conversation or one thread. */
 export function ConversationComposer({ channel, name, thread, quoted }: ConversationComposerProps) {
   const { t, locale } = useI18n()
-  const sizeText = useFileSizeText()
   const { people } = usePeopleDirectory()
   const { send, sendFile, sendVoiceNote } = useChat()
   const canSchedule = useMeetingsCan('meetings', 'create') && hasScreen('schedule')
   const { id } = channel
+  const conversation = useNamedChannel(channel)
+  const attach = useAttach(id, conversation, file => sendFile(id, file))
 
   function sendText(body: string, mentions: MentionSpan[]) {
     const post = () => send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
     return quoted ? sendQuoting(id, quoted, post) : post()
   }
-
-  const attach = (file: File) =>
-    void sendFromHere(id, file.name, async () => {
-      if (file.size > MAX_FILE_BYTES) return t('meetings.chat.files.tooLarge', { size: sizeText(MAX_FILE_BYTES) })
-      try {
-        await sendFile(id, file)
-        return ''
-      } catch (error) {
-        return describeApiError(error, t, { fallbackKey: 'meetings.chat.files.sendFailed' }).message
-      }
-    })
 
   const describeFailure = (error: unknown, what: keyof typeof FAILURE_KEYS) =>
     describeApiError(error, t, { fallbackKey: FAILURE_KEYS[what] }).message
@@ -60,11 +49,12 @@ export function ConversationComposer({ channel, name, thread, quoted }: Conversa
   }
   return (
     <>
-      {!thread && <OutgoingFiles channelId={id} />}
+      {!thread && <OutgoingFiles conversationId={id} onRetry={attach} />}
       {quoted && <QuoteBar message={quoted} onCancel={() => quote(id, null)} />}
       <div className="mx-3 mb-3">
         <MessageComposer
           draftKey={draftKeyOf(id, thread?.id)}
+          conversation={conversation}
           placeholder={
             thread ? t('meetings.chat.replyPlaceholder') : t('meetings.chat.messagePlaceholder', { channel: name })
           }

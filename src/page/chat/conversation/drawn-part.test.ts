@@ -6,14 +6,14 @@ const held = (count: number) => Array.from({ length: count }, (_, at) => ({ seq:
 
 test('a long history is drawn from its end, and going up reaches its start', () => {
   const messages = held(1000)
-  let from = startOf(messages) as number
+  let from = startOf(messages)
   expect(indexFrom(messages, from)).toBe(960)
   let steps = 0
   for (; indexFrom(messages, from) > 0 && steps < 100; steps++) from = earlierThan(messages, from)
   expect([indexFrom(messages, from), steps]).toEqual([0, 24])
 })
 
-test('a short one is drawn whole, an empty one waits for its first message', () => {
-  expect(indexFrom(held(3), startOf(held(3)) as number)).toBe(0)
-  expect(startOf([])).toBeNull()
+test('a short one is drawn whole, and so is a page that is loaded above it', () => {
+  const messages = held(60)
+  expect(indexFrom(messages, startOf(messages.slice(30)))).toBe(0)
 })

@@ -15,12 +15,15 @@ export function indexFrom(messages: Messages, seq: number): number {
   return at
 }
 
-/** The `seq` of the first message to render initially; null while there are no messages. */
-export const startOf = (messages: Messages): number | null => messages[Math.max(0, messages.length - STEP)]?.seq ?? null
+/** Once the oldest message is rendered, so is every page that is loaded above it, in the same commit. */
+const seqAt = (messages: Messages, index: number): number => (index > 0 && messages[index]?.seq) || -Infinity
+
+/** The `seq` to render from initially. */
+export const startOf = (messages: Messages): number => seqAt(messages, messages.length - STEP)
 
 /** The `seq` to render from once the user scrolls near the first rendered message. */
 export const earlierThan = (messages: Messages, from: number): number =>
-  messages[Math.max(0, indexFrom(messages, from) - STEP)]?.seq ?? from
+  seqAt(messages, indexFrom(messages, from) - STEP)
 
 export const isOverlong = (messages: Messages, from: number): boolean =>
   messages.length - indexFrom(messages, from) > MOST_AT_END

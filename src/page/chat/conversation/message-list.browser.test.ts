@@ -64,12 +64,12 @@ test('the end is followed by who is there, and by who writes', async () => {
 test('earlier messages come in above the one that is read', async () => {
   await open(30)
   await scrollBy(-20_000)
-  const before = await place()
-  expect(before.reads).toMatch(/^h1001 /)
+  expect((await place()).reads).toMatch(/^h1001 /)
+  const top = async () => (await page.locator('[data-message=h1001]').boundingBox())?.y ?? Number.NaN
+  const before = await top()
   await press('Earlier ones load')
   await page.getByText(/^980: /).waitFor({ state: 'attached' })
-  // The separator of its day now stands above an earlier message.
-  expect((await place()).reads).toMatch(/^h1001 at 0$/)
+  expect(await top()).toBeCloseTo(before, 0)
 })
 
 test('the arrow keys go from message to message, and Escape closes only the reactions', async () => {

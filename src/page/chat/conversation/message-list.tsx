@@ -1,15 +1,7 @@
 import type { ChatMessage } from '@velto/api-client'
-import {
-  Fragment,
-  type KeyboardEvent,
-  type ReactNode,
-  startTransition,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react'
+import { Fragment, type ReactNode, startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { joinClasses } from '../../kit'
+import { moveBetweenMessages } from './arrow-keys'
 import { useDays } from './days'
 import { earlierThan, indexFrom, isOverlong, startOf } from './drawn-part'
 import { type EndOfList, goToEnd, KeepPlace, noteScroll } from './keep-place'
@@ -156,19 +148,4 @@ function isInUse(list: HTMLElement): boolean {
   const selection = document.getSelection()
   const selects = selection !== null && !selection.isCollapsed && list.contains(selection.anchorNode)
   return selects || (list !== document.activeElement && list.contains(document.activeElement))
-}
-
-/** The arrow keys go from message to message; Tab leads into the one that has the focus. */
-function moveBetweenMessages(event: KeyboardEvent<HTMLElement>) {
-  const list = event.currentTarget
-  const { target, key } = event
-  if ((key !== 'ArrowUp' && key !== 'ArrowDown') || !(target instanceof HTMLElement)) return
-  if (target !== list && !target.matches('[data-message]')) return
-  const rows = [...list.querySelectorAll<HTMLElement>('[data-message]')]
-  const at = rows.indexOf(target)
-  const next = key === 'ArrowUp' ? rows.at(at === -1 ? -1 : Math.max(0, at - 1)) : rows[at + 1]
-  if (!next) return
-  event.preventDefault()
-  next.focus({ preventScroll: true })
-  next.scrollIntoView({ block: 'nearest' })
 }

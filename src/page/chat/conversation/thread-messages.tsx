@@ -3,8 +3,8 @@ import { MessageSquareReply } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { EmptyState } from '../../kit'
-import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
+import { FailureLine } from '../../messaging/failure-line'
 import { MessageRow } from '../../messaging/messages'
 import { useChat, useMessagesIn, useRepliesTo } from '../../messaging/store'
 import { LoadingMessages } from './loading-messages'
@@ -24,18 +24,16 @@ export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProp
   const { loadThread, presence, mentionedMessageIds } = useChat()
   const current = useMessagesIn(channel.id).find(message => message.id === opener.id) ?? opener
   const replies = useRepliesTo(opener.id)
-  const row = useMessageRows(channel, canWrite)
-  const [loading, setLoading] = useState(true)
+  const row = useMessageRows(channel, canWrite, { threadId: opener.id })
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
 
   useEffect(() => {
-    let open = true
-    loadThread(channel.id, opener.id)
-      .catch(ignoreFailure('loading a thread'))
-      .finally(() => open && setLoading(false))
-    return () => {
-      open = false
-    }
-  }, [channel.id, opener.id, loadThread])
+    if (state !== 'loading') return
+    loadThread(channel.id, opener.id).then(
+      () => setState('loaded'),
+      () => setState('failed'),
+    )
+  }, [state, channel.id, opener.id, loadThread])
 
   return (
     <MessageList
@@ -45,26 +43,35 @@ export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProp
       row={row}
       fromTop
       head={
-        <div className="border-b border-line pb-3">
-          <MessageRow
-            message={current}
-            presence={current.authorUserId ? presence.get(current.authorUserId) : undefined}
-            isMine={current.authorUserId === myId}
-            mentionsMe={mentionedMessageIds.has(current.id)}
-            canWrite={canWrite}
-          />
-        </div>
+        <>
+          <div className="border-b border-line pb-3">
+            <MessageRow
+              message={current}
+              presence={current.authorUserId ? presence.get(current.authorUserId) : undefined}
+              isMine={current.authorUserId === myId}
+              mentionsMe={mentionedMessageIds.has(current.id)}
+              canWrite={canWrite}
+            />
+          </div>
+          {state === 'failed' && (
+            <FailureLine onRetry={() => setState('loading')} className="mt-3 self-center">
+              {t('meetings.chat.threadFailed')}
+            </FailureLine>
+          )}
+        </>
       }
       empty={
-        loading ? (
+        state === 'loading' ? (
           <LoadingMessages />
         ) : (
-          <EmptyState
-            icon={<MessageSquareReply className="rtl:-scale-x-100" />}
-            title={t('meetings.chat.noReplies.title')}
-            description={t('meetings.chat.noReplies.description')}
-            className="my-auto"
-          />
+          state === 'loaded' && (
+            <EmptyState
+              icon={<MessageSquareReply className="rtl:-scale-x-100" />}
+              title={t('meetings.chat.noReplies.title')}
+              description={t('meetings.chat.noReplies.description')}
+              className="my-auto"
+            />
+          )
         )
       }
     />

@@ -1,29 +1,36 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useMemo } from 'react'
+import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
+import { draftKeyOf } from '../../messaging/drafts'
+import { useFailureToast } from '../../messaging/failure-toast'
 import { MessageRow, type MessageRowProps } from '../../messaging/messages'
 import { useChat } from '../../messaging/store'
+import { useNamedChannel } from './named-channel'
 
-type RowActions = Pick<MessageRowProps, 'onQuote' | 'onOpenThread'>
-
-const ignore = () => undefined
+interface RowOptions extends Pick<MessageRowProps, 'onQuote' | 'onOpenThread'> {
+  /** Set for the replies of a thread. */
+  threadId?: string
+}
 
 /** Renders message rows with their state from the chat store and the actions that the user may take. */
 export function useMessageRows(
-  { othersReadSeq }: ChatChannel,
+  channel: ChatChannel,
   canWrite: boolean,
-  { onQuote, onOpenThread }: RowActions = {},
+  { onQuote, onOpenThread, threadId }: RowOptions = {},
 ): (message: ChatMessage) => ReactNode {
+  const { othersReadSeq } = channel
+  const toldOnFailure = useFailureToast(draftKeyOf(channel.id, threadId), useNamedChannel(channel))
   const myId = useCurrentUserId()
   const { presence, mentionedMessageIds, react, edit, remove } = useChat()
   // Stable callbacks shared by all rows, or one new message would re-render every row.
   const actions = useMemo(
     () => ({
-      onReact: (id: string, emoji: string, on: boolean) => void react(id, emoji, on).catch(ignore),
-      onRemove: (id: string) => void remove(id).catch(ignore),
-      onEdit: edit,
+      onReact: (id: string, emoji: string, on: boolean) => void react(id, emoji, on).catch(ignoreFailure('reacting')),
+      onRemove: (id: string) => toldOnFailure(remove(id), 'meetings.chat.removeFailed'),
+      onEdit: (id: string, body: string) => toldOnFailure(edit(id, body), 'meetings.chat.details.prefsFailed'),
     }),
-    [react, remove, edit],
+    [react, remove, edit, toldOnFailure],
   )
   return message => {
     const { id, seq, authorUserId } = message

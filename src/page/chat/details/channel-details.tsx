@@ -10,7 +10,7 @@ import { schedulePath, upcomingMeetingPath } from '../../routes/links'
 import { ChannelAvatar } from '../../messaging/presence'
 import { workplaceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
-import { channelKindLabelKey, isPrivateChannel } from '../../messaging/vocabulary'
+import { channelKindLabelKey, isKnownChannelKind, isPrivateChannel } from '../../messaging/vocabulary'
 import { DetailsSection } from './details-section'
 import { NextMeetingCard } from './next-meeting-card'
 import { SharedFiles } from './shared-files'
@@ -70,7 +70,8 @@ function Identity({ channel }: { channel: ChatChannel }) {
   const isPrivate = isPrivateChannel(channel)
   const name = channel.name || t('meetings.chat.unnamedChannel')
   const peer = peerUserId ? presence.get(peerUserId) : undefined
-  const lines = [workplaceLine(peer, t), t(channelKindLabelKey(kind)), topic].filter(Boolean)
+  const kindName = isKnownChannelKind(kind) ? t(channelKindLabelKey(kind)) : ''
+  const lines = [workplaceLine(peer, t), kindName, topic].filter(Boolean)
   return (
     <div className="flex flex-col items-center text-center">
       <ChannelAvatar kind={kind} name={name} presence={peer} size="lg" />

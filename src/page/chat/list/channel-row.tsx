@@ -3,6 +3,7 @@ import { BellOff, Lock, type LucideIcon } from 'lucide-react'
 import { memo } from 'react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
+import { NotSentMark, useNotSent } from '../../messaging/not-sent'
 import { ChannelAvatar } from '../../messaging/presence'
 import { calendarDay } from '../../messaging/today'
 import { isPrivateChannel } from '../../messaging/vocabulary'
@@ -25,6 +26,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
   const { kind, name, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
+  const notSent = useNotSent(channel.id)
   const { lead, text } = previewLine(channel, t)
   return (
     <button
@@ -33,7 +35,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
       onClick={() => onSelect(channel)}
       className={joinClasses(
         'grid w-full grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
-        'hover:bg-hover active:bg-press aria-[current]:bg-surface-raised aria-[current]:shadow-chip',
+        'hover:bg-hover active:bg-press aria-[current]:bg-surface-chosen aria-[current]:shadow-chip',
         APP_ACCENT_CLASSES.focus,
       )}
     >
@@ -59,12 +61,13 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
             </time>
           )}
         </span>
-        {(text || isUnread) && (
+        {(text || isUnread || notSent) && (
           <span className={joinClasses('flex items-center gap-1 text-xs', !isUnread && 'text-muted')}>
             {lead && <span className="max-w-1/2 shrink-0 truncate">{lead}</span>}
             <span dir="auto" className={joinClasses('flex-1 truncate', OWN_DIRECTION)}>
               {text}
             </span>
+            {notSent && <NotSentMark />}
             {isUnread && (
               <Badge variant="accent" className="ms-1.5 h-4! px-1.5! tabular-nums">
                 {format.number(unread)}

@@ -1,5 +1,5 @@
 import type { ChannelKind, ChatChannel } from '@velto/api-client'
-import { CHANNEL_KIND_ORDER, isGroupChannelKind } from '../../messaging/vocabulary'
+import { CHANNEL_KIND_ORDER, isGroupChannelKind, isKnownChannelKind } from '../../messaging/vocabulary'
 
 export type ChatFilter = 'all' | 'unread' | 'channels' | 'outside'
 
@@ -18,6 +18,9 @@ const PASSES: Record<ChatFilter, (channel: ChatChannel) => boolean> = {
   outside: () => false,
 }
 
+/** An unknown kind is listed with the groups: its unread messages count, so it must be reachable. */
+const sectionOf = (kind: ChannelKind): ChannelKind => (isKnownChannelKind(kind) ? kind : 'group')
+
 /** The conversations that the person asked to see, in the list's sections. A section without any is left out. */
 export function channelSections(
   channels: readonly ChatChannel[],
@@ -33,7 +36,7 @@ export function channelSections(
     { key: 'pinned', channels: shown.filter(({ pinned }) => pinned) },
     ...CHANNEL_KIND_ORDER.map(key => ({
       key,
-      channels: shown.filter(({ pinned, kind }) => !pinned && kind === key),
+      channels: shown.filter(({ pinned, kind }) => !pinned && sectionOf(kind) === key),
     })),
   ]
   return sections.filter(({ channels }) => channels.length > 0)

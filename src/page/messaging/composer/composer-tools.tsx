@@ -3,6 +3,7 @@ import { type MouseEvent, useRef } from 'react'
 import { Link } from 'react-router'
 import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, Button, IconButton, joinClasses } from '../../kit'
+import { RemainingCount } from './message-length'
 
 export interface ComposerStatus {
   text: string
@@ -21,8 +22,8 @@ interface ComposerToolsProps {
   onSuggest: (() => void) | undefined
   scheduleHref: string | undefined
   status: ComposerStatus
-  /** How many characters are left; null while that is no concern. */
-  remaining: number | null
+  /** The length of the text. */
+  length: number
   canSend: boolean
   sending: boolean
   onSend: () => void
@@ -38,7 +39,7 @@ const STATUS_TONE = {
 
 /** The row under the text. */
 export function ComposerTools(props: ComposerToolsProps) {
-  const { onAttach, onRecord, onSuggest, asking, scheduleHref, status, remaining } = props
+  const { onAttach, onRecord, onSuggest, asking, scheduleHref, status } = props
   const t = useTranslate()
   const schedule = t('meetings.chat.composer.schedule')
   const tool = { size: 'sm', onMouseDown: keepFocus } as const
@@ -92,16 +93,7 @@ export function ComposerTools(props: ComposerToolsProps) {
       >
         {status.text}
       </p>
-      {remaining !== null && (
-        <span
-          className={joinClasses(
-            'shrink-0 pe-2 text-2xs tabular-nums',
-            remaining < 0 ? 'font-semibold text-danger-text' : 'text-muted',
-          )}
-        >
-          {t('meetings.chat.remaining', { count: remaining })}
-        </span>
-      )}
+      <RemainingCount length={props.length} />
       <Button
         size="sm"
         loading={props.sending}

@@ -180,7 +180,7 @@ test('a voice message is recorded, heard and sent; a refused microphone is named
     await button('Voice message').click()
     await page.getByText('Recording, 0:01').waitFor()
     await page.keyboard.press('Enter')
-    await page.locator('audio').waitFor()
+    await page.getByRole('slider').waitFor()
     await page.keyboard.press('Escape')
     await button('Send').click()
     await goTo('Orders')

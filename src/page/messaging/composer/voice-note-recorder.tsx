@@ -23,7 +23,7 @@ interface VoiceNoteRecorderProps {
   onClose: () => void
 }
 
-/** Starts recording on mount, and discards a running recording on unmount. */
+/** Starts recording on mount, and on unmount stops a running recording and hands it to `onDone`. */
 export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
   const t = useTranslate()
   const frame = useRef<HTMLDivElement>(null)
@@ -36,7 +36,7 @@ export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
   useEffect(() => {
     const started = recordVoice({ onElapsed: setElapsed, onDone, onProblem: setProblem })
     recording.current = started
-    return started.discard
+    return started.stop
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one recording, from beginning to end
   }, [])
 
@@ -44,11 +44,16 @@ export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
   const step = problem ? 'problem' : running ? 'recording' : 'starting'
   useEffect(() => (step === 'recording' ? stopButton : frame).current?.focus(), [step])
 
+  function discard() {
+    recording.current?.discard()
+    onClose()
+  }
+
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Escape' || problem) return
     event.preventDefault()
     event.stopPropagation()
-    onClose()
+    discard()
   }
 
   return (
@@ -81,7 +86,7 @@ export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
                 })
               : t('meetings.chat.voice.starting')}
           </p>
-          <IconButton size="sm" label={t('meetings.chat.voice.discard')} icon={<Trash2 />} onClick={onClose} />
+          <IconButton size="sm" label={t('meetings.chat.voice.discard')} icon={<Trash2 />} onClick={discard} />
           <Button
             ref={stopButton}
             size="sm"

@@ -1,7 +1,7 @@
 import { SendHorizontal } from 'lucide-react'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
-import { useSource } from '../attachments/bytes'
+import { AudioPlayer } from '../attachments/audio-player'
 import { formatDuration } from './format-duration'
 import type { HeldVoiceNote } from './voice-notes'
 
@@ -14,7 +14,6 @@ interface VoiceNoteReviewProps {
 /** A finished recording, to be heard before it goes out. */
 export function VoiceNoteReview({ note, onSend, onDiscard }: VoiceNoteReviewProps) {
   const t = useTranslate()
-  const player = useSource(note.audio)
   const { durationMs, sending, failure } = note
   const label = t('meetings.chat.voice.review')
 
@@ -27,8 +26,7 @@ export function VoiceNoteReview({ note, onSend, onDiscard }: VoiceNoteReviewProp
             {formatDuration(durationMs)}
           </bdi>
         </p>
-        {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- nobody wrote down what was said */}
-        <audio ref={player} controls aria-label={label} className="h-9 w-64 max-w-full" />
+        <AudioPlayer audio={note.audio} durationMs={durationMs} label={label} />
       </div>
       {failure && (
         <p role="alert" className="text-sm text-danger-text">

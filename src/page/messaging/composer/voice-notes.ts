@@ -7,24 +7,30 @@ export interface HeldVoiceNote extends VoiceNote {
   failure: string
 }
 
-const notes = unsent<HeldVoiceNote | null>(null)
+export const voiceNotes = unsent<HeldVoiceNote | null>(null)
+/** Marks a running recording. Sign-out clears the mark, so that a recording that ends afterwards is not kept. */
+const awaited = unsent(false)
 
-export const useVoiceNote = (draftKey: string) => useUnsent(notes, draftKey)
+export const useVoiceNote = (draftKey: string) => useUnsent(voiceNotes, draftKey)
 
-export const keepVoiceNote = (draftKey: string, note: VoiceNote): void =>
-  notes.put(draftKey, { ...note, sending: false, failure: '' })
+export const awaitVoiceNote = (draftKey: string): void => awaited.put(draftKey, true)
 
-export const discardVoiceNote = (draftKey: string): void => notes.put(draftKey, null)
+export function keepVoiceNote(draftKey: string, note: VoiceNote): void {
+  if (awaited.of(draftKey)) voiceNotes.put(draftKey, { ...note, sending: false, failure: '' })
+  awaited.put(draftKey, false)
+}
+
+export const discardVoiceNote = (draftKey: string): void => voiceNotes.put(draftKey, null)
 
 export async function sendVoiceNote(
   draftKey: string,
   send: (audio: Blob, durationMs: number) => Promise<unknown>,
   describeFailure: (error: unknown) => string,
 ): Promise<void> {
-  const note = notes.of(draftKey)
+  const note = voiceNotes.of(draftKey)
   if (!note || note.sending) return
   await sendUnsent(
-    notes,
+    voiceNotes,
     draftKey,
     { ...note, sending: true, failure: '' },
     () => send(note.audio, note.durationMs),

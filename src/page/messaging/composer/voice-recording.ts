@@ -46,6 +46,7 @@ interface RecordingListener {
 }
 
 export interface VoiceRecording {
+  /** Ends the recording and reports it. Before the microphone is granted there is nothing to report. */
   stop(): void
   /** Releases the microphone; the listener is not called again. */
   discard(): void
@@ -54,7 +55,9 @@ export interface VoiceRecording {
 /** Records from now on, as soon as the microphone is granted. */
 export function recordVoice(listener: RecordingListener): VoiceRecording {
   let discarded = false
-  let stop = () => {}
+  let stop = () => {
+    discarded = true
+  }
 
   async function start() {
     const type = canRecordVoice() ? pickVoiceNoteType(type => MediaRecorder.isTypeSupported(type)) : undefined

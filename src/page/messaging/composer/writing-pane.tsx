@@ -17,12 +17,11 @@ import {
   peopleFor,
 } from './mentions'
 import type { MessageComposerProps } from './message-composer'
+import { isTooLong } from './message-length'
 import { SuggestedReplies } from './suggested-replies'
 import { typeInto, typeMarkup } from './type-into'
 import { useSuggestions } from './use-suggestions'
 
-const MAX_MESSAGE_LENGTH = 4_000
-const COUNTER_FROM = MAX_MESSAGE_LENGTH - 300
 const NOBODY: MentionablePerson[] = []
 const EMOJI_PALETTE = '😀 😂 😊 😍 🤔 😮 😢 😡 👍 👎 👏 🙏 💪 🎉 ✅ ❌ ⚠️ ❤️ 🔥 ⭐ ☕ 📎 📅 💡'.split(' ')
 
@@ -42,7 +41,7 @@ export function WritingPane(props: WritingPaneProps) {
   const [formatting, setFormatting] = useState(false)
   const [emojiMenu, setEmojiMenu] = useState<'closed' | 'open' | 'focused'>('closed')
   const offered = query ? peopleFor(query.query, people) : NOBODY
-  const canSend = text.trim() !== '' && text.length <= MAX_MESSAGE_LENGTH
+  const canSend = text.trim() !== '' && !isTooLong(text)
 
   const suggestions = useSuggestions({
     ask: async () => (await onSuggest?.()) ?? [],
@@ -144,8 +143,7 @@ export function WritingPane(props: WritingPaneProps) {
         // An empty textarea inherits the page's direction, or its placeholder would be on the wrong side.
         dir={text ? 'auto' : undefined}
         aria-label={placeholder}
-        // Messages being sent show as the placeholder until they appear in the list or the user types again.
-        placeholder={leaving.map(message => message.text).join('\n') || placeholder}
+        placeholder={placeholder}
         aria-autocomplete={people.length > 0 ? 'list' : undefined}
         aria-controls={offered.length > 0 ? listId : undefined}
         aria-activedescendant={currentPerson < 0 ? undefined : mentionOptionId(listId, currentPerson)}
@@ -169,7 +167,7 @@ export function WritingPane(props: WritingPaneProps) {
         onSuggest={onSuggest && (() => void suggestions.start())}
         scheduleHref={scheduleHref}
         status={statusOf()}
-        remaining={text.length >= COUNTER_FROM ? MAX_MESSAGE_LENGTH - text.length : null}
+        length={text.length}
         canSend={canSend}
         onSend={send}
       />

@@ -11,9 +11,12 @@ export function MeetingJoinCard({ link, inverse }: { link: MeetingLink; inverse:
   const label = t(JOIN_CARD_LABELS[link.service])
   const join = t('meetings.chat.joinCard.join')
   return (
-    <div className="flex items-center gap-3 py-0.5">
-      <CardTile icon={Video} tone={inverse ? 'inverse' : 'plain'} />
-      <CardText title={label} note={t('meetings.chat.joinCard.opensOutside')} inverse={inverse} />
+    <div className="flex flex-wrap items-center gap-x-3 gap-y-2 py-0.5">
+      <div className="flex min-w-0 items-center gap-3">
+        {' '}
+        <CardTile icon={Video} tone={inverse ? 'inverse' : 'plain'} />
+        <CardText title={label} note={t('meetings.chat.joinCard.opensOutside')} inverse={inverse} />
+      </div>
       <ButtonLink
         href={link.href}
         target="_blank"

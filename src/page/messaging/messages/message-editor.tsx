@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, catchFocus, isComposing, Textarea } from '../../kit'
+import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
 import { markupShortcutOf } from '../markup'
 import { closeEdit, type MessageEdit, saveEdit, writeEdit } from './message-edits'
@@ -28,7 +29,7 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
   function save() {
     const changed = text.trim()
     if (!changed || changed === body) close()
-    else if (state !== 'saving') void saveEdit(messageId, text, () => onSave(messageId, changed))
+    else if (state !== 'saving' && !isTooLong(text)) void saveEdit(messageId, text, () => onSave(messageId, changed))
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
@@ -63,11 +64,12 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
           {t('meetings.chat.editFailed')}
         </p>
       )}
-      <div className="flex justify-end gap-2">
+      <div className="flex flex-wrap items-center justify-end gap-2">
+        <RemainingCount length={text.length} />
         <Button variant="secondary" size="sm" onClick={close}>
           {t('common.cancel')}
         </Button>
-        <Button size="sm" loading={state === 'saving'} onClick={save}>
+        <Button size="sm" loading={state === 'saving'} disabled={isTooLong(text)} onClick={save}>
           {t('common.save')}
         </Button>
       </div>

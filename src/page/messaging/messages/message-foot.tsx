@@ -2,6 +2,7 @@ import type { ChatMessage } from '@velto/api-client'
 import { Check, CheckCheck } from 'lucide-react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
+import { NotSentMark, useNotSent } from '../not-sent'
 
 interface MessageFootProps {
   message: ChatMessage
@@ -16,6 +17,7 @@ interface MessageFootProps {
 export function MessageFoot({ message, mentionsMe, readByAll, onReact, onOpenThread }: MessageFootProps) {
   const { t, format } = useI18n()
   const { createdAt, editedAt, deleted, replyCount } = message
+  const replyNotSent = useNotSent(message.channelId, message.id)
   const reactions = deleted ? [] : (message.reactions ?? [])
   return (
     <div className="mt-1 flex flex-wrap items-center gap-x-2 gap-y-1 px-0.5 text-2xs leading-4 text-subtle">
@@ -51,13 +53,13 @@ export function MessageFoot({ message, mentionsMe, readByAll, onReact, onOpenThr
       {editedAt && !deleted && <span>{t('meetings.chat.edited')}</span>}
       {readByAll !== undefined && !deleted && <Ticks read={readByAll} />}
       {mentionsMe && <span className="font-semibold text-accent">{t('meetings.chat.mentionedYou')}</span>}
-      {replyCount > 0 && onOpenThread && (
+      {(replyCount > 0 || replyNotSent) && onOpenThread && (
         <button
           type="button"
           onClick={onOpenThread}
-          className={joinClasses('rounded-xs font-semibold text-accent hover:underline', APP_ACCENT_CLASSES.focus)}
+          className={joinClasses('flex rounded-xs font-semibold text-accent hover:underline', APP_ACCENT_CLASSES.focus)}
         >
-          {t('meetings.chat.replyCount', { count: replyCount })}
+          {replyNotSent ? <NotSentMark /> : t('meetings.chat.replyCount', { count: replyCount })}
         </button>
       )}
     </div>

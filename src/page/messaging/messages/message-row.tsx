@@ -1,18 +1,19 @@
-import type { CallKind, ChatMessage, MessageQuote, PresenceRecord } from '@velto/api-client'
-import { type FocusEvent, memo, type ReactNode, useEffect, useRef, useState } from 'react'
+import type { CallKind, ChatMessage, PresenceRecord } from '@velto/api-client'
+import { type FocusEvent, memo, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { catchFocus, joinClasses } from '../../kit'
-import { type FetchBytes, MessageAttachment } from '../attachments'
+import type { FetchBytes } from '../attachments'
+import { FailureLine } from '../failure-line'
 import { PresenceAvatar } from '../presence'
+import { UNREADABLE_KIND } from '../sound-records'
+import { Bubble, Content, QuoteBlock } from './bubble'
 import { CallRecordCard } from './call-record-card'
-import { bubbleFrame, bubbleShape } from './card'
 import { MessageActions } from './message-actions'
-import { MessageBody } from './message-body'
 import { MessageEditor } from './message-editor'
 import { useMessageEdit, writeEdit } from './message-edits'
 import { MessageFoot } from './message-foot'
+import { forgetRemoval, removeMessage, useRemovalFailed } from './message-removals'
 import { usePointed } from './use-pointed'
-import { VoiceMessagePlayer } from './voice-message-player'
 
 /** An omitted callback hides its control. Each callback is told the message, so that rows can share them. */
 export interface MessageRowProps {
@@ -26,14 +27,15 @@ export interface MessageRowProps {
   onQuote?: ((message: ChatMessage) => void) | undefined
   onOpenThread?: ((message: ChatMessage) => void) | undefined
   onEdit?: ((messageId: string, body: string) => Promise<void>) | undefined
-  onRemove?: ((messageId: string) => void) | undefined
+  /** The row shows a rejection, with a way to try again. */
+  onRemove?: ((messageId: string) => Promise<unknown>) | undefined
   /** Set only for the user's own messages, when known. */
   readByAll?: boolean | undefined
   fetchBytes?: FetchBytes | undefined
   onCallBack?: ((kind: CallKind) => void) | undefined
 }
 
-const NEVER_EDITED = new Set(['file', 'voice', 'system'])
+const NEVER_EDITED = new Set(['file', 'voice', 'system', UNREADABLE_KIND])
 
 /** One message of a conversation. Memoised, so its props must be stable. */
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
@@ -55,10 +57,11 @@ function BubbleRow({
   message,
   presence,
   isMine,
-  mentionsMe,
+  mentionsMe: mentioned,
   canWrite,
   readByAll,
   fetchBytes,
+  onRemove,
   ...can
 }: MessageRowProps) {
   const t = useTranslate()
@@ -69,6 +72,8 @@ function BubbleRow({
   const { id, kind, deleted } = message
   const author = message.authorName || message.authorUserId || t('meetings.chat.unknownAuthor')
   const body = message.body ?? ''
+  const mentionsMe = mentioned && !deleted
+  const removalFailed = useRemovalFailed(id) && !deleted
 
   const react =
     can.onReact && canWrite
@@ -101,7 +106,7 @@ function BubbleRow({
     onQuote: can.onQuote && canWrite ? () => can.onQuote?.(message) : undefined,
     onReply: openThread,
     onEdit: onEdit && (() => writeEdit(id, body)),
-    onRemove: own && can.onRemove ? () => can.onRemove?.(id) : undefined,
+    onRemove: own && onRemove ? () => removeMessage(id, onRemove) : undefined,
   }
   const isActive = !deleted && !editing && (pointed || focused || menuOpen)
   return (
@@ -125,7 +130,8 @@ function BubbleRow({
       )}
       <div className={joinClasses('flex min-w-0 flex-col', isMine ? 'items-end' : 'items-start')}>
         {!isMine && (
-          <span className="mb-1 max-w-full truncate ps-0.5 text-xs font-semibold text-muted">
+          // The article's label already names the author.
+          <span aria-hidden="true" className="mb-1 max-w-full truncate ps-0.5 text-xs font-semibold text-muted">
             <bdi>{author}</bdi>
           </span>
         )}
@@ -144,86 +150,15 @@ function BubbleRow({
           onReact={react}
           onOpenThread={openThread}
         />
+        {removalFailed && (
+          <FailureLine onRetry={actions.onRemove} onDismiss={() => forgetRemoval(id)} className="mt-1">
+            {t('meetings.chat.removeFailed')}
+          </FailureLine>
+        )}
       </div>
       {isActive && Object.values(actions).some(Boolean) && (
         <MessageActions own={isMine} menuOpen={menuOpen} onMenu={setMenuOpen} {...actions} />
       )}
     </article>
   )
-}
-
-interface BubbleProps {
-  message: ChatMessage
-  isMine: boolean
-  mentionsMe: boolean
-  editing: boolean
-  children: ReactNode
-}
-
-function Bubble({ message, isMine, mentionsMe, editing, children }: BubbleProps) {
-  // A file renders its own frame, because images have none.
-  const framed = message.deleted || message.kind !== 'file' || !message.attachment
-  if (editing) return <div className="w-full max-w-[78%]">{children}</div>
-  return (
-    <div
-      className={joinClasses(
-        'flex max-w-[78%] min-w-0 flex-col wrap-break-word',
-        mentionsMe && 'ring-[1.5px] ring-accent',
-        (framed || mentionsMe) && bubbleShape(isMine),
-        framed && bubbleFrame(isMine),
-      )}
-    >
-      {children}
-    </div>
-  )
-}
-
-function QuoteBlock({ quote, inverse }: { quote: MessageQuote; inverse: boolean }) {
-  const t = useTranslate()
-  const lost = quote.hidden ? 'meetings.chat.quote.unavailable' : quote.deleted ? 'meetings.chat.deletedMessage' : null
-  return (
-    <blockquote
-      className={joinClasses(
-        'relative -mx-1.25 mt-px mb-1.5 flex flex-col items-start overflow-hidden rounded-sm px-2.25 py-1.25 text-xs',
-        'before:absolute before:inset-y-0 before:start-0 before:w-0.5',
-        inverse
-          ? 'bg-bubble-own-inset text-bubble-own-muted before:bg-bubble-own-muted'
-          : 'bg-surface-raised text-muted before:bg-accent',
-      )}
-    >
-      {lost ? (
-        t(lost)
-      ) : (
-        <>
-          {quote.authorName && (
-            <span className={joinClasses('font-semibold', inverse ? 'text-bubble-own-text' : 'text-text')}>
-              <bdi>{quote.authorName}</bdi>
-            </span>
-          )}
-          <span dir="auto" className="line-clamp-2">
-            {quote.kind === 'voice' ? t('meetings.chat.voice.label') : quote.text}
-          </span>
-        </>
-      )}
-    </blockquote>
-  )
-}
-
-interface ContentProps {
-  message: ChatMessage
-  body: string
-  inverse: boolean
-  fetchBytes: FetchBytes | undefined
-}
-
-function Content({ message: { kind, deleted, attachment }, body, inverse, fetchBytes }: ContentProps) {
-  const t = useTranslate()
-  if (deleted) {
-    const colour = inverse ? 'text-bubble-own-muted' : 'text-muted'
-    return <p className={`italic ${colour}`}>{t('meetings.chat.deletedMessage')}</p>
-  }
-  if (kind !== 'file' && kind !== 'voice') return <MessageBody body={body} inverse={inverse} />
-  if (!attachment) return <p dir="auto">{body}</p>
-  const file = { attachment, inverse, fetchBytes }
-  return kind === 'voice' ? <VoiceMessagePlayer {...file} /> : <MessageAttachment {...file} />
 }

@@ -3,7 +3,8 @@ import { Mic, Play } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, catchFocus } from '../../kit'
-import { downloadAttachment, type FetchBytes, useSource } from '../attachments/bytes'
+import { AudioPlayer } from '../attachments/audio-player'
+import { downloadAttachment, type FetchBytes } from '../attachments/bytes'
 import { formatDuration } from '../composer/format-duration'
 import { CardText, CardTile, INVERSE_BUTTON } from './card'
 
@@ -19,8 +20,8 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
   const [state, setState] = useState<'idle' | 'loading' | 'failed'>('idle')
   const [audio, setAudio] = useState<Blob | null>(null)
   const player = useRef<HTMLDivElement>(null)
-  const source = useSource(audio)
-  const length = formatDuration(attachment.durationMs ?? 0)
+  const durationMs = attachment.durationMs ?? 0
+  const length = formatDuration(durationMs)
   const label = t('meetings.chat.voice.play', { length })
 
   async function load() {
@@ -34,9 +35,14 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
     }
   }
 
+  function onUnplayable() {
+    setAudio(null)
+    setState('failed')
+  }
+
   // The player replaces the play button, so it takes over the focus.
   useEffect(() => {
-    if (audio) catchFocus(player.current?.querySelector('audio'))
+    if (audio) catchFocus(player.current?.querySelector('button'))
   }, [audio])
 
   return (
@@ -44,8 +50,14 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
       <CardTile icon={Mic} tone={inverse ? 'inverse' : 'plain'} />
       <CardText title={t('meetings.chat.voice.label')} note={<bdi dir="ltr">{length}</bdi>} inverse={inverse} />
       {audio ? (
-        // oxlint-disable-next-line jsx-a11y/media-has-caption -- nobody wrote down what was said
-        <audio ref={source} controls autoPlay aria-label={label} className="h-9 w-56 max-w-full" />
+        <AudioPlayer
+          audio={audio}
+          durationMs={durationMs}
+          label={label}
+          autoPlay
+          inverse={inverse}
+          onError={onUnplayable}
+        />
       ) : (
         <Button
           variant="secondary"

@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { getClient } from '../../api'
 import { useMeetingsCan } from '../../session'
+import { chatApi } from '../chat-api'
 import { MeetingsChatContext } from './context'
 import { TeamChat } from './team-chat'
 
 /** Provides the chat store to every screen below it. Loaded data is dropped on unmount. */
 export function MeetingsChatProvider({ children }: { children: ReactNode }) {
   const mayRead = useMeetingsCan('chat', 'read')
-  const [chat] = useState(() => new TeamChat(getClient().meetings.chat))
+  const [chat] = useState(() => new TeamChat(chatApi()))
   useEffect(() => chat.open(mayRead), [chat, mayRead])
   return <MeetingsChatContext value={chat}>{children}</MeetingsChatContext>
 }

@@ -1,0 +1,9 @@
+import type { ChatChannel } from '@velto/api-client'
+import { useTranslate } from '../../i18n'
+import type { NamedConversation } from '../../messaging/failure-toast'
+import { chatRoute } from '../../routes/links'
+
+export function useNamedChannel({ id, name }: ChatChannel): NamedConversation {
+  const t = useTranslate()
+  return { name: name || t('meetings.chat.unnamedChannel'), route: chatRoute('channel', id) }
+}

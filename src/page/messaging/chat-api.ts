@@ -1,0 +1,36 @@
+import type { ApiClient } from '@velto/api-client'
+import { getClient } from '../api'
+import { listOf, soundAttachment, soundChannel, soundMessage, soundPresence } from './sound-records'
+
+type ChatCalls = ApiClient['meetings']['chat']
+
+const items =
+  <T>(read: (value: unknown) => T) =>
+  (answer: { items: unknown }) => ({ items: listOf(read)(answer.items) })
+
+/** The chat's endpoints, with every record that a screen renders made sound. */
+export function chatApi(): ChatCalls {
+  const api = getClient().meetings.chat
+  return {
+    ...api,
+    stream: async (...request) => {
+      const { channels, presence, messages, ...batch } = await api.stream(...request)
+      return {
+        ...batch,
+        messages: listOf(soundMessage)(messages),
+        ...(Array.isArray(channels) && { channels: listOf(soundChannel)(channels) }),
+        ...(presence && { presence: listOf(soundPresence)(presence) }),
+      }
+    },
+    channels: () => api.channels().then(items(soundChannel)),
+    createChannel: channel => api.createChannel(channel).then(soundChannel),
+    direct: userId => api.direct(userId).then(soundChannel),
+    history: (...request) => api.history(...request).then(items(soundMessage)),
+    mentions: () => api.mentions().then(items(soundMessage)),
+    search: text => api.search(text).then(items(soundMessage)),
+    post: (...request) => api.post(...request).then(soundMessage),
+    editMessage: (...request) => api.editMessage(...request).then(soundMessage),
+    attachments: channelId => api.attachments(channelId).then(items(soundAttachment)),
+    setPresence: presence => api.setPresence(presence).then(soundPresence),
+  }
+}

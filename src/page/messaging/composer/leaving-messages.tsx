@@ -1,0 +1,47 @@
+import { LoaderCircle } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { joinClasses } from '../../kit'
+import { useDraft } from '../drafts'
+import { plainPreview } from '../markup'
+import { bubbleShape } from '../messages/card'
+
+/** Most messages arrive sooner than this, and would only flicker here. */
+const SHOWN_AFTER_MS = 200
+
+/** The messages on their way, as outlined bubbles between the list and the composer. */
+export function LeavingMessages({ draftKey }: { draftKey: string }) {
+  const { leaving } = useDraft(draftKey)
+  return leaving.length > 0 && <Bubbles texts={leaving.map(({ text }) => text)} />
+}
+
+function Bubbles({ texts }: { texts: string[] }) {
+  const t = useTranslate()
+  const [shown, setShown] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), SHOWN_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  if (!shown) return null
+  return (
+    <div role="status" className="mb-2 flex max-h-40 flex-col items-end justify-end gap-1 overflow-hidden pe-2.5">
+      {texts.map((text, at) => (
+        <p
+          // oxlint-disable-next-line react/no-array-index-key -- one text can be sent twice
+          key={at}
+          dir="auto"
+          className={joinClasses(
+            'max-w-[78%] shrink-0 truncate border border-accent-line bg-accent-tint px-3 py-1.5',
+            bubbleShape(true),
+          )}
+        >
+          {plainPreview(text)}
+        </p>
+      ))}
+      <p className="flex items-center gap-1 px-0.5 text-2xs text-subtle">
+        <LoaderCircle aria-hidden="true" className="size-3 animate-spin motion-reduce:animate-none" />
+        {t('meetings.chat.sending')}
+      </p>
+    </div>
+  )
+}

@@ -1,0 +1,68 @@
+import { LoaderCircle } from 'lucide-react'
+import { describeApiError } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { useUnsent } from '../../unsent'
+import { useFileSizeText } from '../attachments/file-size'
+import { MAX_FILE_BYTES } from '../attachments/file-types'
+import { FailureLine } from '../failure-line'
+import { type NamedConversation, useFailureToast } from '../failure-toast'
+import { dropUpload, runUpload, uploads } from './uploads'
+
+/** The composer's `onAttach` for a conversation whose progress and failures `OutgoingFiles` shows. */
+export function useAttach(
+  conversationId: string,
+  conversation: NamedConversation,
+  upload: (file: File) => Promise<unknown>,
+): (file: File) => void {
+  const t = useTranslate()
+  const sizeText = useFileSizeText()
+  const toldOnFailure = useFailureToast(conversationId, conversation)
+  const fallbackKey = 'meetings.chat.files.sendFailed'
+  return file =>
+    void runUpload(conversationId, file, async () => {
+      if (file.size > MAX_FILE_BYTES) return t('meetings.chat.files.tooLarge', { size: sizeText(MAX_FILE_BYTES) })
+      try {
+        await toldOnFailure(upload(file), fallbackKey)
+        return ''
+      } catch (error) {
+        return describeApiError(error, t, { fallbackKey }).message
+      }
+    })
+}
+
+interface OutgoingFilesProps {
+  conversationId: string
+  onRetry: (file: File) => void
+}
+
+/** The conversation's pending and failed uploads. */
+export function OutgoingFiles({ conversationId, onRetry }: OutgoingFilesProps) {
+  return useUnsent(uploads, conversationId).map((upload, at) => {
+    const { file, failure } = upload
+    const drop = () => dropUpload(conversationId, upload)
+    const retry = () => {
+      drop()
+      onRetry(file)
+    }
+    const name = <bdi className="block truncate font-medium text-text">{file.name}</bdi>
+    return (
+      // oxlint-disable-next-line react/no-array-index-key -- one file can be sent twice
+      <div key={at} className="mx-3 mb-2 px-2 text-sm">
+        {failure ? (
+          <FailureLine onRetry={file.size > MAX_FILE_BYTES ? undefined : retry} onDismiss={drop}>
+            {name}
+            <span className="line-clamp-3">{failure}</span>
+          </FailureLine>
+        ) : (
+          <p role="status" className="flex min-h-(--control-height-sm) items-center gap-2">
+            <LoaderCircle
+              aria-hidden="true"
+              className="size-4 shrink-0 animate-spin text-muted motion-reduce:animate-none"
+            />
+            {name}
+          </p>
+        )}
+      </div>
+    )
+  })
+}

@@ -1,0 +1,32 @@
+import { CircleAlert, X } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useTranslate } from '../i18n'
+import { Button, IconButton, joinClasses } from '../kit'
+
+interface FailureLineProps {
+  children: ReactNode
+  onRetry?: (() => void) | undefined
+  onDismiss?: () => void
+  className?: string
+}
+
+/** What failed, at the place where it failed, with a way to try again. */
+export function FailureLine({ children, onRetry, onDismiss, className }: FailureLineProps) {
+  const t = useTranslate()
+  return (
+    <div className={joinClasses('flex max-w-full flex-wrap items-center justify-end gap-x-2 gap-y-1', className)}>
+      <p role="alert" className="flex min-w-0 flex-auto items-center gap-2 text-sm text-danger-text">
+        <CircleAlert aria-hidden="true" className="size-4 shrink-0" />
+        <span className="min-w-0 wrap-break-word">{children}</span>
+      </p>
+      <span className="flex gap-1">
+        {onRetry && (
+          <Button variant="secondary" size="sm" onClick={onRetry}>
+            {t('states.errorRetry')}
+          </Button>
+        )}
+        {onDismiss && <IconButton size="sm" label={t('common.close')} icon={<X />} onClick={onDismiss} />}
+      </span>
+    </div>
+  )
+}

@@ -1,0 +1,222 @@
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
+import type { Office } from '../dev/company/chat/office'
+import { enterChat, type Person } from './chat-person'
+import { endAll, startCompany, type SampleCompany } from './program'
+
+let company: SampleCompany
+let office: Office
+let ines: Person
+
+beforeAll(async () => {
+  company = await startCompany()
+  office = company.chat.aldervane
+  ines = await enterChat(company, 'ines')
+})
+afterEach(() => company.faults.clear())
+afterAll(() => endAll(company))
+
+const refuse = (call: RegExp) => company.faults.add(call, { kind: 'error', status: 403, body: { code: 'forbidden' } })
+
+/** Holds the next such request until the returned function is called, and then refuses it. */
+function refuseLater(call: RegExp): () => void {
+  let release = () => {}
+  const until = new Promise<void>(resolve => (release = resolve))
+  company.faults.add(call, { kind: 'error', status: 403, body: { code: 'forbidden' }, until })
+  return release
+}
+
+/** A new channel of Ines and Tomas, in which he has said these lines. */
+function channelWith(name: string, lines: string[]) {
+  const { id } = office.open('channel', ['501', '502'], { name })
+  return { id, said: lines.map(line => office.say(id, '502', line)) }
+}
+
+const toast = () => ines.page.getByRole('region', { name: 'Actions' })
+const list = () => ines.page.getByRole('log')
+
+async function record() {
+  await ines.button('Voice message').click()
+  await ines.page.getByText(/Recording, 0:0[1-9]/).waitFor()
+}
+
+describe('a send that fails after the person has moved on is told, and marked until it is dealt with', () => {
+  const file = { name: 'cones.txt', mimeType: 'text/plain', buffer: Buffer.from('6, 10') }
+  const sendText = async () => {
+    await ines.write('The glaze has come')
+    await ines.page.getByRole('status').filter({ hasText: 'Sending…' }).getByText('The glaze has come').waitFor()
+  }
+  const sendFile = () => ines.conversation().locator('input[type=file]').setInputFiles(file)
+  const sendVoice = async () => {
+    await record()
+    await ines.button('Stop').click()
+    await ines.button('Send').click()
+  }
+
+  test.each([
+    ['Texts', sendText, /POST .*messages$/, 'Your message was not sent.', 'Send'],
+    ['Files', sendFile, /POST .*attachments$/, 'The file could not be sent.', 'Try again'],
+    ['Voices', sendVoice, /POST .*voice-notes$/, 'The voice message could not be sent.', 'Send'],
+  ])('%s', async (name, send, call, told, again) => {
+    channelWith(name, [])
+    await ines.open(name)
+    const fail = refuseLater(call)
+    await send()
+    await ines.open('Kiln room')
+    fail()
+    await toast().getByText(told).waitFor()
+    expect(await toast().innerText()).toContain(name)
+    await ines.row(`${name}.*Not sent`).waitFor()
+
+    await toast().getByRole('link', { name: 'Open the conversation' }).click()
+    await toast().getByText(told).waitFor({ state: 'detached' })
+    expect(await ines.row(name).innerText()).toContain('Not sent')
+    await ines.button(again).click()
+    await list().getByRole('article', { name: 'Ines Moreau' }).waitFor()
+    await ines.row(`${name}.*Not sent`).waitFor({ state: 'detached' })
+  })
+
+  test('a reply is found again by a mark on its thread', async () => {
+    channelWith('Threads', ['Which shelf?'])
+    await ines.open('Threads')
+    await ines.act('Which shelf?', 'Reply in a thread')
+    const fail = refuseLater(/POST .*messages$/)
+    await ines.write('The third')
+    await ines.button('Back').click()
+    fail()
+    await toast().getByText('Threads').waitFor()
+    await ines.row('Threads.*Not sent').waitFor()
+    await ines.message('Which shelf?').getByRole('button', { name: 'Not sent' }).click()
+    await toast().getByText('Threads').waitFor({ state: 'detached' })
+    expect(await ines.box().inputValue()).toBe('The third')
+    await ines.box().fill('')
+    await ines.row('Threads.*Not sent').waitFor({ state: 'detached' })
+  })
+})
+
+test('a refused deletion and a thread that did not load say so in place, and can be tried again', async () => {
+  const { id, said } = channelWith('Refusals', ['Which cone?'])
+  office.say(id, '502', 'Six, I think', { parentMessageId: said[0]?.id })
+  office.say(id, '501', 'Never mind')
+  await ines.open('Refusals')
+  refuse(/DELETE/)
+  await ines.act('Never mind', 'Delete')
+  await ines.message('Never mind').getByText('The message could not be deleted.').waitFor()
+  expect(await toast().innerText()).toBe('')
+  await ines.button('Try again').click()
+  await ines.message('This message was deleted').waitFor()
+
+  refuse(/GET .*messages$/)
+  await ines.button('1 reply').click()
+  await ines.page.getByText('The replies could not be loaded.').waitFor()
+  expect(await ines.page.getByText('No replies yet').count()).toBe(0)
+  await ines.button('Try again').click()
+  await ines.message('Six, I think').waitFor()
+})
+
+test('an edit has the composer’s limit, and a deleted message mentions nobody', async () => {
+  const { id } = channelWith('Edits', [])
+  office.say(id, '501', 'Short')
+  const mention = office.say(id, '502', '@Ines look', { mentions: [{ userId: '501', offset: 0, length: 5 }] })
+  await ines.open('Edits')
+  await list().getByText('Mentioned you').waitFor()
+  office.touch(Object.assign(mention, { deleted: true }))
+  await ines.message('This message was deleted').waitFor()
+  expect(await list().getByText('Mentioned you').count()).toBe(0)
+
+  await ines.act('Short', 'Edit')
+  const editor = ines.page.getByRole('textbox', { name: 'Edit the message' })
+  await editor.fill('x'.repeat(4001))
+  await editor.press('Enter')
+  await list().getByText('-1 left').waitFor()
+  await editor.press('Backspace')
+  await editor.press('Enter')
+  await list().getByText('Edited').waitFor()
+  expect(company.requests.filter(call => call.startsWith('PATCH'))).toHaveLength(1)
+})
+
+test('a recording that is left behind waits for review in its conversation', async () => {
+  channelWith('Recordings', [])
+  await ines.open('Recordings')
+  await record()
+  await ines.open('Kiln room')
+  await ines.open('Recordings')
+  await ines.page.getByRole('group', { name: 'Your voice message' }).getByRole('button', { name: 'Listen' }).click()
+  await expect.poll(() => ines.page.getByRole('slider').inputValue(), { timeout: 10_000 }).not.toBe('0')
+  await ines.button('Discard').click()
+  await ines.box().waitFor()
+})
+
+test('earlier messages come in without moving the text or the focus, and the arrow keys start in view', async () => {
+  const { id } = channelWith(
+    'History',
+    Array.from({ length: 70 }, (_, at) => `Line ${at}.`),
+  )
+  await ines.row('History.*Line 69').click()
+  const topOf = async (text: string) => (await ines.message(text).boundingBox())?.y
+  const toTop = async (text: string) => {
+    await ines.message(text).waitFor()
+    await list().evaluate(element => element.scrollTo(0, 0))
+    await ines.page.waitForFunction(() => document.querySelector('[role=log][aria-live=off]')?.scrollTop === 0)
+    await ines.button('Show earlier messages').hover()
+    return topOf(text)
+  }
+  const focused = () => ines.page.locator(':focus')
+
+  let before = await toTop('Line 40.')
+  await ines.button('Show earlier messages').click()
+  await ines.message('Line 10.').waitFor()
+  expect(await topOf('Line 40.')).toBeCloseTo(before ?? 0, 0)
+  await expect.poll(() => focused().innerText()).toBe('Show earlier messages')
+
+  before = await toTop('Line 10.')
+  refuse(/GET .*messages$/)
+  await ines.button('Show earlier messages').click()
+  await list().getByText('The messages could not be loaded.').waitFor()
+  await ines.button('Try again').click()
+  await ines.message('Line 0.').waitFor()
+  expect(await topOf('Line 10.')).toBeCloseTo(before ?? 0, 0)
+  expect(await list().locator(':focus').count()).toBe(1)
+
+  office.say(id, '502', 'Unseen')
+  await ines.message('Unseen').waitFor()
+  await list().press('ArrowUp')
+  expect(await focused().innerText()).toMatch(/Line 1\d\./)
+  expect(await topOf('Line 10.')).toBeCloseTo(before ?? 0, 0)
+  expect(await ines.row('History').innerText()).toMatch(/Unseen\s+1$/)
+})
+
+describe('one odd record leaves the list and its neighbours standing', () => {
+  const attachment = { id: 'odd', name: 'plan.bin', contentType: 'application/pdf', sizeBytes: 9 }
+  const call = { kind: 'audio', outcome: 'answered', durationSeconds: 5 }
+
+  test.each<[string, object, string]>([
+    ['No type', { kind: 'file', attachment: { ...attachment, contentType: null } }, 'plan.bin'],
+    ['No name', { kind: 'file', attachment: { ...attachment, name: null } }, 'Save'],
+    ['Record as body', { body: { blocks: [] } }, 'This message cannot be shown'],
+    ['Number as body', { body: 42 }, 'This message cannot be shown'],
+    ['Huge body', { body: '_a '.repeat(300_000) }, '_a _a'],
+    ['Odd time', { createdAt: {} }, 'Odd'],
+    ['Odd reaction', { reactions: new Map([[{}, new Set(['502'])]]) }, 'Odd'],
+    ['Odd call', { kind: 'call', call: { ...call, people: [null, { name: {} }], notes: 7 } }, 'Audio call'],
+  ])('%s', async (name, odd, shown) => {
+    const { id } = channelWith(name, ['Before'])
+    await ines.open(name)
+    await ines.message('Before').waitFor()
+    Object.assign(office.say(id, '502', 'Odd'), odd)
+    office.say(id, '502', 'After')
+    await ines.message('After').waitFor()
+    const rows = await list().getByRole('article').allInnerTexts()
+    expect(rows).toEqual(['Before', shown, 'After'].map(text => expect.stringContaining(text)))
+    expect(await ines.row('Kiln room').isVisible()).toBe(true)
+  })
+
+  test.each([true, false])('a conversation of an unknown kind, pinned: %s', async pinned => {
+    const name = `Huddle ${pinned}`
+    const conversation = office.open('huddle' as 'group', ['501', '502'], { name, topic: {} as string })
+    office.prefer(conversation, '501', { pinned })
+    await ines.open(name)
+    await ines.write('Hello')
+    await ines.message('Hello').waitFor()
+    expect(await ines.page.getByText('channelKind').count()).toBe(0)
+  })
+})

@@ -1,0 +1,75 @@
+import type { ElectronApplication, Page } from 'playwright-core'
+import { signIn, startProgram, type Program, type SampleCompany } from './program'
+
+/** Somebody at their window, with the words for what they see and do in it. */
+export class Person {
+  readonly page: Page
+  readonly #app: ElectronApplication
+
+  constructor({ app, page }: Program) {
+    this.#app = app
+    this.page = page
+  }
+
+  /** Puts the window away, or gets it back. */
+  async turnWindow(action: 'hide' | 'show') {
+    await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
+    await this.page.waitForFunction(hidden => document.hidden === hidden, action === 'hide')
+  }
+
+  /** As somebody does who wants to see what is new. */
+  async lookAgain() {
+    await this.turnWindow('hide')
+    await this.turnWindow('show')
+  }
+
+  /** Another window takes the keyboard while this one stays in sight. */
+  async turnAway() {
+    await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).focus())
+    await this.page.waitForFunction(() => !document.hasFocus())
+  }
+
+  async turnBack() {
+    await this.#app.evaluate(({ BrowserWindow }) => {
+      const [own, ...others] = BrowserWindow.getAllWindows()
+      for (const other of others) other.destroy()
+      own?.focus()
+    })
+    await this.page.waitForFunction(() => document.hasFocus())
+  }
+
+  /** A conversation's row in the list. */
+  row = (name: string) => this.page.getByRole('button', { name: new RegExp(`^${name}`) })
+  conversation = () => this.page.locator('main section:has(> header):has(textarea)')
+  message = (text: string) => this.conversation().getByRole('article').filter({ hasText: text })
+  box = () => this.conversation().getByRole('textbox').last()
+  popUp = (text: string) =>
+    this.page.getByRole('region', { name: 'Notifications and calls' }).getByRole('button').filter({ hasText: text })
+  button = (name: string) => this.page.getByRole('button', { name, exact: true })
+
+  async open(name: string) {
+    await this.row(name).click()
+    await this.page.getByRole('heading', { level: 2, name }).first().waitFor()
+  }
+
+  async write(text: string) {
+    await this.box().fill(text)
+    await this.box().press('Enter')
+  }
+
+  /** One of the actions that a message offers under the pointer. */
+  async act(text: string, action: string) {
+    const message = this.message(text).first()
+    await message.hover()
+    await message.getByRole('button', { name: action, exact: true }).click()
+  }
+}
+
+export async function enterChat(company: SampleCompany, name: string): Promise<Person> {
+  const person = new Person(await startProgram({ company }))
+  person.page.setDefaultTimeout(10_000)
+  await person.page.clock.install()
+  await signIn(person.page, `${name}@aldervane.example`)
+  await person.row('Kiln room').waitFor()
+  return person
+}
