@@ -38,8 +38,17 @@ function methodsOf(group: object, name: string): [string, Method][] {
   )
 }
 
-// Stands for every argument at once: an id, a path, a record, a file.
-const anything: unknown = Object('/../x?y#z\\ %2e')
+// Stands for every argument at once: an id, a path, a record, a list, a file.
+const anything: unknown = Object.assign(Object('/../x?y#z\\ %2e'), { choices: {}, join: () => '', map: () => [] })
+
+// These send nothing, or only for arguments that fit each other; each has a test of its own.
+const TESTED_APART = new Set([
+  'mail.forAccount',
+  'logistics.publicTracking.photoPath',
+  'admin.supportAgent.runApproved',
+])
+
+const sentWithAnything = (method: Method) => sentBy(() => method(anything, anything, anything, anything, anything))
 
 const areas: [keyof typeof client, number, string[]][] = [
   ['install', 3, ['/install']],
@@ -54,12 +63,10 @@ const areas: [keyof typeof client, number, string[]][] = [
   ['support', 5, ['/support']],
   ['supportSessions', 6, ['/support-sessions']],
   ['supportTickets', 5, ['/support/tickets']],
-  ['admin', 4, ['/admin/customers']],
   ['portal', 7, ['/portal']],
   ['myDay', 2, ['/platform']],
   ['appSettings', 6, ['/platform', String(anything)]],
   ['store', 6, ['/store']],
-  ['accounting', 23, ['/accounting/quotes', '/public/quotes']],
   ['travelSubAgents', 8, ['/travel/sub-agents']],
   ['travelInsurance', 3, ['/travel']],
   ['crm', 36, ['/crm']],
@@ -77,6 +84,41 @@ const areas: [keyof typeof client, number, string[]][] = [
   ['reports', 18, ['/reports', '/tenants/current/report-look', String(anything)]],
   ['deskRates', 2, ['/accounting/currency-rates', '/taxoffice/currency-rates']],
   ['forms', 30, ['/forms', '/public/forms']],
+  ['admin', 289, ['/admin', '/tenants/current/main-currency', '/billing/plans']],
+  ['platformOps', 41, ['/admin']],
+  ['partners', 1, ['/partners/applications']],
+  ['prospectingPublic', 2, ['/mk']],
+  ['ai', 32, ['/ai']],
+  ['aiAssist', 1, ['/ai/assist']],
+  ['hotel', 343, ['/hotel', '/public/hotel']],
+  ['pos', 176, ['/pos']],
+  ['accounting', 271, ['/accounting', '/public/quotes', '/tenants/current/businesses', '/pos/eta-receipts']],
+  ['recurring', 17, ['/accounting/recurring']],
+  ['recurringRenewals', 31, ['/accounting/recurring', '/bizsuite/subscriptions', '/public/documents']],
+  ['hr', 145, ['/hr']],
+  ['travel', 103, ['/travel']],
+  ['travelTransport', 16, ['/travel/transport', '/travel/dockets']],
+  ['travelTickets', 23, ['/travel']],
+  ['travelTravellers', 28, ['/travel']],
+  ['travelServices', 19, ['/travel/dockets', '/travel/suppliers', '/travel/services']],
+  ['materials', 119, ['/materials']],
+  ['logistics', 84, ['/logistics', '/public/tracking']],
+  ['manufacturing', 44, ['/manufacturing']],
+  ['bizsuite', 133, ['/bizsuite', '/public/quotations']],
+  ['taxoffice', 106, ['/taxoffice', '/public/taxoffice']],
+  ['insight', 19, ['/insight']],
+  ['marketing', 77, ['/marketing', '/m']],
+  ['marketingSignup', 10, ['/marketing', '/m']],
+  ['marketingSocial', 11, ['/marketing/social']],
+  ['migration', 33, ['/migration']],
+  ['booking', 78, ['/booking', '/book']],
+  ['scopes', 14, ['/tenants/current', '/admin/customers']],
+  ['onsiteSystems', 9, ['/tenants/current/onsite-systems']],
+  ['apiKeys', 7, ['/tenants/current/api-keys']],
+  ['onlinePayments', 14, ['/tenants/current/online-payments', '/public/documents', '/accounting/receipts']],
+  ['hotelDoorLocks', 5, ['/hotel/door-locks']],
+  ['billingPricing', 4, ['/billing/invoices', '/billing/pricing']],
+  ['posTill', 12, ['/pos/till', '/pos/stations']],
 ]
 
 it('lists every area', () => {
@@ -88,11 +130,11 @@ it('lists every area', () => {
 })
 
 it.each(areas)('%s has %i methods, each with one request of its own area', (area, count, prefixes) => {
-  const methods = methodsOf(client[area], area).filter(([name]) => name !== 'mail.forAccount')
+  const methods = methodsOf(client[area], area).filter(([name]) => !TESTED_APART.has(name))
   expect(methods).toHaveLength(count)
 
   for (const [name, method] of methods) {
-    const spec = sentBy(() => method(anything, anything, anything, anything, anything))
+    const spec = sentWithAnything(method)
     const path = String(spec.path)
     expect(
       prefixes.some(prefix => path === prefix || path.startsWith(`${prefix}/`)),
@@ -106,6 +148,29 @@ it.each(areas)('%s has %i methods, each with one request of its own area', (area
 it('keeps an id in a path one segment', () => {
   const { path } = sentBy(() => client.meetings.chat.join('../a?b#c d%2F'))
   expect(path).toBe('/meetings/chat/channels/..%2Fa%3Fb%23c%20d%252F/join')
+})
+
+it("gives the path of a parcel's photo without asking for it", () => {
+  sent.length = 0
+  expect(client.logistics.publicTracking.photoPath('a/b')).toBe('/public/tracking/a%2Fb/photo')
+  expect(sent).toEqual([])
+})
+
+it('sends only the calls of public pages and unattended devices without a token', () => {
+  const { accounting, admin, hotel, hr, logistics, marketing, pos, posTill, taxoffice } = client
+  const anonymous = Object.entries({ accounting, admin, hotel, hr, logistics, marketing, pos, posTill, taxoffice })
+    .flatMap(([name, area]) => methodsOf(area, name))
+    .filter(([name, method]) => !TESTED_APART.has(name) && sentWithAnything(method).anonymous)
+    .map(([name]) => name.replace(/\.public\.\w+$/, '.public'))
+  expect([...new Set(anonymous)]).toEqual([
+    'accounting.quotes.public',
+    'admin.pricing.plans',
+    'marketing.public',
+    'pos.displayDevice.pair',
+    'pos.displayDevice.view',
+    'posTill.device.state',
+    'posTill.device.unlock',
+  ])
 })
 
 const { auth, crm, contacts, mail, meetings, tenants } = client

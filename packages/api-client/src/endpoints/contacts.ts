@@ -2,11 +2,9 @@ import type { PagedList } from '../records/list'
 import type { ContactEntry, NewContact } from '../records/platform'
 import type { Transport } from '../request'
 import { toQuery } from '../to-query'
-import { type FileBytes, fileNameHeader, nameOfFile } from './files'
+import { type FileBytes, ownNameHeader, tokenDownload } from './files'
 import { type Id, path } from './path'
 import { verbs } from './verbs'
-
-const FILE_TIMEOUT_MS = 30_000
 
 export function contactsEndpoints(transport: Transport) {
   const { get, post, patch, del } = verbs(transport)
@@ -21,18 +19,11 @@ export function contactsEndpoints(transport: Transport) {
     attachments: {
       list: (contactId: Id) => get(path`/contacts/${contactId}/attachments`),
       upload: (contactId: Id, file: FileBytes) =>
-        post(path`/contacts/${contactId}/attachments`, file, {
-          headers: fileNameHeader(nameOfFile(file) ?? ''),
-          timeoutMs: FILE_TIMEOUT_MS,
-        }),
+        post(path`/contacts/${contactId}/attachments`, file, { headers: ownNameHeader(file), timeoutMs: 30_000 }),
       remove: (contactId: Id, attachmentId: Id) => del(path`/contacts/${contactId}/attachments/${attachmentId}`),
       link: (attachmentId: Id) => get(path`/contacts/attachments/${attachmentId}/link`),
       download: (attachmentId: Id, token: string) =>
-        get<Blob>(path`/contacts/attachments/${attachmentId}`, undefined, {
-          headers: { 'X-Download-Token': token },
-          binary: true,
-          timeoutMs: FILE_TIMEOUT_MS,
-        }),
+        get<Blob>(path`/contacts/attachments/${attachmentId}`, undefined, tokenDownload(token)),
     },
   }
 }
