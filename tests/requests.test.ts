@@ -1,3 +1,4 @@
+import { createApiClient } from '@velto/api-client'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { WireRequest, WireResponse } from '../src/shared/wire'
 import { endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './program'
@@ -32,6 +33,16 @@ test('JSON goes there and back, and a refusal of the host reaches no server', as
     error: { kind: 'refused', reason: 'route' },
   })
   expect(company.requests.slice(before).filter(call => call.includes('sms'))).toEqual([])
+})
+
+test('the calls of the business areas are refused and never leave the computer', async () => {
+  const { hotel, hr, admin } = createApiClient({
+    kind: 'http',
+    request: spec => ask(spec as WireRequest) as Promise<never>,
+  })
+  const answers = await Promise.all([hotel.reservations.list({ page: 2 }), hr.leave.approve('7'), admin.fleet.pool()])
+  for (const answer of answers) expect(answer).toEqual({ ok: false, error: { kind: 'refused', reason: 'route' } })
+  expect(company.requests.filter(call => /\/(hotel|hr|admin)\//.test(call))).toEqual([])
 })
 
 test('twenty megabytes go up and come down unchanged', async () => {
