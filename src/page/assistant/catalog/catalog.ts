@@ -2,6 +2,7 @@ import type { Intent } from '../model/intent'
 import { AREA_INTENTS, type IntentList } from './areas'
 import * as acrossApps from './lists/across-apps'
 import * as basics from './lists/basics'
+import * as screens from './lists/screens'
 import * as topics from './lists/topics'
 import * as travel from './lists/travel'
 import { NAVIGATE_INTENTS } from './navigate'
@@ -33,6 +34,7 @@ export const IntentCatalog: readonly Intent[] = [
     basics.OFFICE_INTENTS,
     acrossApps.EXTENDED_INTENTS,
     topics.WRITE_FORM_INTENTS,
+    screens.SCREEN_INTENTS,
     topics.DESK_INTENTS,
     travel.TRAVEL_CONNECTIONS_INTENTS,
     travel.TRAVEL_COSTING_INTENTS,

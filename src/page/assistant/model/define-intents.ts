@@ -11,11 +11,11 @@ export type IntentsOf<Rows extends Record<string, { kind: IntentKind }>> = {
 }
 
 /** `Object.fromEntries` over `Object.entries`, which forget the keys' type. */
-export function mapById<Row, Id extends string>(
+export function mapById<Row, Id extends string, Built>(
   rows: Readonly<Record<Id, Row>>,
-  build: (id: Id, row: Row) => Intent,
-): Record<Id, Intent> {
-  return Object.fromEntries(idsOf(rows).map(id => [id, build(id, rows[id])])) as Record<Id, Intent>
+  build: (id: Id, row: Row) => Built,
+): Record<Id, Built> {
+  return Object.fromEntries(idsOf(rows).map(id => [id, build(id, rows[id])])) as Record<Id, Built>
 }
 
 export const idsOf = <Id extends string>(rows: Readonly<Record<Id, unknown>>): Id[] => Object.keys(rows) as Id[]
@@ -27,7 +27,7 @@ export function defineIntents<Rows extends Record<string, IntentRow>>(
   examples: Readonly<Record<string, Examples>>,
   rows: Rows,
 ): IntentsOf<Rows> {
-  return mapById<IntentRow, string>(rows, (id, row) => ({
+  return mapById<IntentRow, string, Intent>(rows, (id, row) => ({
     id,
     app,
     description: '',

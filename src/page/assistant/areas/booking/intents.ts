@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { PERIOD_SLOT } from '../../model/slots'
 import { BOOKING_EXAMPLES } from './examples'
+import { BOOKING_SCREENS } from './screens'
 
-export const BOOKING = defineIntents('booking', BOOKING_EXAMPLES, {
+const INTENTS = defineIntents('booking', BOOKING_EXAMPLES, {
   'booking.appointments.create': {
     category: 'reservations',
     kind: 'action',
@@ -46,3 +47,5 @@ export const BOOKING = defineIntents('booking', BOOKING_EXAMPLES, {
     navKey: 'calendar',
   },
 })
+
+export const BOOKING = { ...INTENTS, ...BOOKING_SCREENS }

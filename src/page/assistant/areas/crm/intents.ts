@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { NAME_SLOT, QUERY_SLOT } from '../../model/slots'
 import { CRM_EXAMPLES } from './examples'
+import { CRM_SCREENS } from './screens'
 
-export const CRM = defineIntents('crm', CRM_EXAMPLES, {
+const INTENTS = defineIntents('crm', CRM_EXAMPLES, {
   'crm.deals.stages': {
     category: 'sell',
     kind: 'query_list',
@@ -120,3 +121,5 @@ export const CRM = defineIntents('crm', CRM_EXAMPLES, {
     navKey: 'contacts',
   },
 })
+
+export const CRM = { ...INTENTS, ...CRM_SCREENS }

@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { PERIOD_SLOT, QUERY_SLOT } from '../../model/slots'
 import { FOLLOW_EXAMPLES } from './examples'
+import { FOLLOW_SCREENS } from './screens'
 
-export const FOLLOW = defineIntents('follow', FOLLOW_EXAMPLES, {
+const INTENTS = defineIntents('follow', FOLLOW_EXAMPLES, {
   'follow.today.summary': {
     category: 'work',
     kind: 'summarize',
@@ -70,3 +71,5 @@ export const FOLLOW = defineIntents('follow', FOLLOW_EXAMPLES, {
     optionalSlots: [PERIOD_SLOT],
   },
 })
+
+export const FOLLOW = { ...INTENTS, ...FOLLOW_SCREENS }

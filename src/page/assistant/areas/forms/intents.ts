@@ -1,7 +1,8 @@
 import { defineIntents } from '../../model/define-intents'
 import { FORMS_EXAMPLES } from './examples'
+import { FORMS_SCREENS } from './screens'
 
-export const FORMS = defineIntents('forms', FORMS_EXAMPLES, {
+const INTENTS = defineIntents('forms', FORMS_EXAMPLES, {
   'forms.summary.show': {
     category: 'reporting',
     kind: 'summarize',
@@ -23,3 +24,5 @@ export const FORMS = defineIntents('forms', FORMS_EXAMPLES, {
     navKey: 'responses',
   },
 })
+
+export const FORMS = { ...INTENTS, ...FORMS_SCREENS }

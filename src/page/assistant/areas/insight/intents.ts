@@ -1,7 +1,8 @@
 import { defineIntents } from '../../model/define-intents'
 import { INSIGHT_EXAMPLES } from './examples'
+import { INSIGHT_SCREENS } from './screens'
 
-export const INSIGHT = defineIntents('insight', INSIGHT_EXAMPLES, {
+const INTENTS = defineIntents('insight', INSIGHT_EXAMPLES, {
   'insight.views.list': {
     category: 'analysis',
     kind: 'query_list',
@@ -21,3 +22,5 @@ export const INSIGHT = defineIntents('insight', INSIGHT_EXAMPLES, {
     navKey: 'reports',
   },
 })
+
+export const INSIGHT = { ...INTENTS, ...INSIGHT_SCREENS }

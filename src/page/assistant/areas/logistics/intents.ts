@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { NAME_SLOT, QUERY_SLOT, RECORD_SLOT } from '../../model/slots'
 import { LOGISTICS_EXAMPLES } from './examples'
+import { LOGISTICS_SCREENS } from './screens'
 
-export const LOGISTICS = defineIntents('logistics', LOGISTICS_EXAMPLES, {
+const INTENTS = defineIntents('logistics', LOGISTICS_EXAMPLES, {
   'logistics.shipments.open': {
     category: 'operations',
     kind: 'summarize',
@@ -54,3 +55,5 @@ export const LOGISTICS = defineIntents('logistics', LOGISTICS_EXAMPLES, {
     navKey: 'invoices',
   },
 })
+
+export const LOGISTICS = { ...INTENTS, ...LOGISTICS_SCREENS }

@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { QUERY_SLOT } from '../../model/slots'
 import { MAILBOX_EXAMPLES } from './examples'
+import { MAILBOX_SCREENS } from './screens'
 
-export const MAILBOX = defineIntents('mailbox', MAILBOX_EXAMPLES, {
+const INTENTS = defineIntents('mailbox', MAILBOX_EXAMPLES, {
   'mailbox.email.tasks.explain': {
     category: 'help',
     kind: 'explain',
@@ -52,3 +53,5 @@ export const MAILBOX = defineIntents('mailbox', MAILBOX_EXAMPLES, {
     requiredSlots: [QUERY_SLOT],
   },
 })
+
+export const MAILBOX = { ...INTENTS, ...MAILBOX_SCREENS }

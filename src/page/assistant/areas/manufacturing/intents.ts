@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { PERIOD_SLOT, QUERY_SLOT, RECORD_SLOT, STATUS_SLOT } from '../../model/slots'
 import { MANUFACTURING_EXAMPLES } from './examples'
+import { MANUFACTURING_SCREENS } from './screens'
 
-export const MANUFACTURING = defineIntents('manufacturing', MANUFACTURING_EXAMPLES, {
+const INTENTS = defineIntents('manufacturing', MANUFACTURING_EXAMPLES, {
   'manufacturing.workorders.list': {
     category: 'production',
     kind: 'query_list',
@@ -94,3 +95,5 @@ export const MANUFACTURING = defineIntents('manufacturing', MANUFACTURING_EXAMPL
     navKey: 'work-orders',
   },
 })
+
+export const MANUFACTURING = { ...INTENTS, ...MANUFACTURING_SCREENS }

@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { QUERY_SLOT } from '../../model/slots'
 import { MARKETING_EXAMPLES } from './examples'
+import { MARKETING_SCREENS } from './screens'
 
-export const MARKETING = defineIntents('marketing', MARKETING_EXAMPLES, {
+const INTENTS = defineIntents('marketing', MARKETING_EXAMPLES, {
   'marketing.social.week': {
     category: 'sales',
     kind: 'query_list',
@@ -49,3 +50,5 @@ export const MARKETING = defineIntents('marketing', MARKETING_EXAMPLES, {
     optionalSlots: [QUERY_SLOT],
   },
 })
+
+export const MARKETING = { ...INTENTS, ...MARKETING_SCREENS }

@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { PERIOD_SLOT, QUANTITY_SLOT, QUERY_SLOT, RECORD_SLOT } from '../../model/slots'
 import { MATERIALS_EXAMPLES } from './examples'
+import { MATERIALS_SCREENS } from './screens'
 
-export const MATERIALS = defineIntents('materials', MATERIALS_EXAMPLES, {
+const INTENTS = defineIntents('materials', MATERIALS_EXAMPLES, {
   'materials.stock.list': {
     category: 'inventory',
     kind: 'query_list',
@@ -98,3 +99,5 @@ export const MATERIALS = defineIntents('materials', MATERIALS_EXAMPLES, {
     navKey: 'warehouses',
   },
 })
+
+export const MATERIALS = { ...INTENTS, ...MATERIALS_SCREENS }

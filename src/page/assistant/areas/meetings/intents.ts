@@ -1,7 +1,8 @@
 import { defineIntents } from '../../model/define-intents'
 import { MEETINGS_EXAMPLES } from './examples'
+import { MEETINGS_SCREENS } from './screens'
 
-export const MEETINGS = defineIntents('meetings', MEETINGS_EXAMPLES, {
+const INTENTS = defineIntents('meetings', MEETINGS_EXAMPLES, {
   'meetings.next.show': {
     category: 'work',
     kind: 'query_list',
@@ -30,3 +31,5 @@ export const MEETINGS = defineIntents('meetings', MEETINGS_EXAMPLES, {
     navKey: 'upcoming',
   },
 })
+
+export const MEETINGS = { ...INTENTS, ...MEETINGS_SCREENS }

@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { AMOUNT_SLOT, PERIOD_SLOT, QUERY_SLOT, RECORD_SLOT } from '../../model/slots'
 import { POS_EXAMPLES } from './examples'
+import { POS_SCREENS } from './screens'
 
-export const POS = defineIntents('pos', POS_EXAMPLES, {
+const INTENTS = defineIntents('pos', POS_EXAMPLES, {
   'pos.sales.list': {
     category: 'sales',
     kind: 'query_list',
@@ -105,3 +106,5 @@ export const POS = defineIntents('pos', POS_EXAMPLES, {
     navKey: 'shifts',
   },
 })
+
+export const POS = { ...INTENTS, ...POS_SCREENS }

@@ -1,8 +1,9 @@
 import { defineIntents } from '../../model/define-intents'
 import { NAME_SLOT, QUANTITY_SLOT, QUERY_SLOT, RECORD_SLOT } from '../../model/slots'
 import { RENTAL_EXAMPLES } from './examples'
+import { RENTAL_SCREENS } from './screens'
 
-export const RENTAL = defineIntents('rental', RENTAL_EXAMPLES, {
+const INTENTS = defineIntents('rental', RENTAL_EXAMPLES, {
   'rental.bookings.create': {
     category: 'operations',
     kind: 'action',
@@ -80,3 +81,5 @@ export const RENTAL = defineIntents('rental', RENTAL_EXAMPLES, {
     navKey: 'charges',
   },
 })
+
+export const RENTAL = { ...INTENTS, ...RENTAL_SCREENS }

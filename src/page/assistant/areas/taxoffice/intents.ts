@@ -1,7 +1,8 @@
 import { defineIntents } from '../../model/define-intents'
 import { TAXOFFICE_EXAMPLES } from './examples'
+import { TAXOFFICE_SCREENS } from './screens'
 
-export const TAXOFFICE = defineIntents('taxoffice', TAXOFFICE_EXAMPLES, {
+const INTENTS = defineIntents('taxoffice', TAXOFFICE_EXAMPLES, {
   'taxoffice.summary.show': {
     category: 'reporting',
     kind: 'summarize',
@@ -41,3 +42,5 @@ export const TAXOFFICE = defineIntents('taxoffice', TAXOFFICE_EXAMPLES, {
     navKey: 'deadlines',
   },
 })
+
+export const TAXOFFICE = { ...INTENTS, ...TAXOFFICE_SCREENS }

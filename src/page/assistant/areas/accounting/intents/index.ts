@@ -1,3 +1,4 @@
+import { ACCOUNTING_SCREENS } from '../screens'
 import { ACCOUNTING_ASSETS } from './assets'
 import { ACCOUNTING_BANKING } from './banking'
 import { ACCOUNTING_CHARITY } from './charity'
@@ -16,4 +17,5 @@ export const ACCOUNTING = {
   ...ACCOUNTING_ASSETS,
   ...ACCOUNTING_REPORTS,
   ...ACCOUNTING_CHARITY,
+  ...ACCOUNTING_SCREENS,
 }

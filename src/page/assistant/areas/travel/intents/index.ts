@@ -1,3 +1,4 @@
+import { TRAVEL_SCREENS } from '../screens'
 import { TRAVEL_DOCKETS } from './dockets'
 import { TRAVEL_FLIGHTS } from './flights'
 import { TRAVEL_SALES } from './sales'
@@ -12,4 +13,5 @@ export const TRAVEL = {
   ...TRAVEL_FLIGHTS,
   ...TRAVEL_TRANSPORT,
   ...TRAVEL_TRAVELLERS,
+  ...TRAVEL_SCREENS,
 }
