@@ -1,4 +1,4 @@
-import { networkError } from './errors'
+import { networkError, VeltoApiError } from './errors'
 
 export type FetchLike = (url: string, init?: RequestInit) => Promise<Response>
 
@@ -8,6 +8,16 @@ export interface Answer {
   contentType: string | null
   chunks: Uint8Array<ArrayBuffer>[]
 }
+
+interface ExchangeOptions {
+  timeoutMs: number
+  signal?: AbortSignal
+  /** A successful answer is a file. */
+  binary?: boolean
+}
+
+const MAX_TEXT_BYTES = 32 * 1024 * 1024
+const MAX_FILE_BYTES = 256 * 1024 * 1024
 
 /** Settles with the work, or rejects with a network error as soon as the signal aborts, even if the work goes on. */
 export async function untilAborted<T>(work: Promise<T>, signal: AbortSignal | undefined): Promise<T> {
@@ -26,15 +36,14 @@ export async function untilAborted<T>(work: Promise<T>, signal: AbortSignal | un
 }
 
 /**
- * One request and its whole answer. The time-out bounds silence, before the answer and inside its body, so that
- * a long download may take its time while a server that hangs cannot keep a request open for good.
+ * One request and its whole answer, within the time-out and a size limit. Only a file may take longer while it keeps
+ * coming: for it the time-out bounds each silence.
  */
 export async function exchange(
   send: FetchLike,
   url: string,
   init: RequestInit,
-  timeoutMs: number,
-  signal?: AbortSignal,
+  { timeoutMs, signal, binary = false }: ExchangeOptions,
 ): Promise<Answer> {
   const stopper = new AbortController()
   const stop = () => stopper.abort()
@@ -46,26 +55,38 @@ export async function exchange(
   signal?.addEventListener('abort', stop, { once: true })
   if (signal?.aborted) stop()
   try {
-    return await untilAborted(readAnswer(send(url, { ...init, signal: stopper.signal }), heard), stopper.signal)
+    const answer = send(url, { ...init, signal: stopper.signal }).then(response =>
+      binary && response.ok ? readAnswer(response, MAX_FILE_BYTES, heard) : readAnswer(response, MAX_TEXT_BYTES),
+    )
+    return await untilAborted(answer, stopper.signal)
   } catch (error) {
-    throw networkError((error instanceof Error && error.message) || undefined)
+    // Closes the connection of an answer that was not read to its end.
+    stop()
+    throw error instanceof VeltoApiError ? error : networkError((error instanceof Error && error.message) || undefined)
   } finally {
     clearTimeout(timer)
     signal?.removeEventListener('abort', stop)
   }
 }
 
-async function readAnswer(pending: Promise<Response>, heard: () => void): Promise<Answer> {
-  const response = await pending
+async function readAnswer(
+  { status, ok, headers, body }: Response,
+  maxBytes: number,
+  heard?: () => void,
+): Promise<Answer> {
   const chunks: Uint8Array<ArrayBuffer>[] = []
-  const reader = response.body?.getReader()
+  const reader = body?.getReader()
+  let bytes = 0
   while (reader) {
-    heard()
+    heard?.()
     const { done, value } = await reader.read()
     if (done) break
+    bytes += value.byteLength
+    // Not a network error, which would be retried.
+    if (bytes > maxBytes) throw new VeltoApiError({ code: 'server_error', status, message: 'errors.serverError' })
     chunks.push(value as Uint8Array<ArrayBuffer>)
   }
-  return { status: response.status, ok: response.ok, contentType: response.headers.get('content-type'), chunks }
+  return { status, ok, contentType: headers.get('content-type'), chunks }
 }
 
 export function textOf(answer: Answer): string {

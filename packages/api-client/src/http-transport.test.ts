@@ -274,7 +274,7 @@ describe('trouble on the way', () => {
     })
   })
 
-  it('lets a long answer take longer than the time-out while it moves', async () => {
+  it('lets only a file take longer than the time-out while it moves', async () => {
     const { transport } = await company(async (_request, response) => {
       response.writeHead(200)
       for (const piece of ['[1', ',2', ',3', ']']) {
@@ -283,7 +283,24 @@ describe('trouble on the way', () => {
       }
       response.end()
     })
-    expect(await transport.request({ method: 'POST', path: '/x', timeoutMs: 150 })).toEqual([1, 2, 3])
+    const spec = { method: 'POST', path: '/x', timeoutMs: 150 } as const
+    expect(await (await transport.request<Blob>({ ...spec, binary: true })).text()).toBe('[1,2,3]')
+    await expect(transport.request(spec)).rejects.toMatchObject({ code: 'network_error' })
+  })
+
+  it.each([false, true])('hangs up on an endless answer and does not ask again (a file: %s)', async binary => {
+    const blanks = Buffer.alloc(1024 * 1024, ' ')
+    let closed = false
+    const { transport, sent } = await company((_request, response) => {
+      const more = () => response.write(blanks)
+      response.on('drain', more).on('close', () => (closed = true))
+      more()
+    })
+    await expect(transport.request({ method: 'GET', path: '/x', binary })).rejects.toMatchObject({
+      code: 'server_error',
+    })
+    await vi.waitFor(() => expect(closed).toBe(true))
+    expect(sent('/x')).toHaveLength(1)
   })
 
   it.each([

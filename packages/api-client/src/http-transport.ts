@@ -85,6 +85,11 @@ export class HttpTransport implements Transport {
     return untilAborted(work, spec.signal) as Promise<T>
   }
 
+  /** Resolves when the renewal under way, if there is one, has ended and its tokens are stored. */
+  renewalSettled(): Promise<void> {
+    return this.#renewal.settled()
+  }
+
   async #signedIn(spec: RequestSpec): Promise<unknown> {
     const person = jwtSubject(await this.#store.getAccessToken())
     let renewed = false
@@ -200,7 +205,11 @@ export class HttpTransport implements Transport {
     if (body instanceof ReadableStream) init.duplex = 'half'
 
     const url = this.#baseUrl + spec.path + buildQueryString(spec.query)
-    const answer = await exchange(this.#send, url, init, spec.timeoutMs ?? this.#timeoutMs, spec.signal)
+    const answer = await exchange(this.#send, url, init, {
+      timeoutMs: spec.timeoutMs ?? this.#timeoutMs,
+      signal: spec.signal,
+      binary: spec.binary,
+    })
     if (answer.status === 204) return undefined
     if (answer.ok && spec.binary) return new Blob(answer.chunks, { type: answer.contentType ?? '' })
 

@@ -51,6 +51,10 @@ export class SessionRenewal {
     return this.#running
   }
 
+  async settled(): Promise<void> {
+    await this.#running
+  }
+
   async expiresSoon(): Promise<boolean> {
     const left = this.#msUntilExpiry(await this.#options.store.getAccessToken())
     if (left === undefined || left > this.#options.renewBeforeExpiryMs) return false
@@ -120,7 +124,7 @@ export class SessionRenewal {
       body: JSON.stringify({ refreshToken: presented, cause: `${cause.method} ${cause.path}` }),
       credentials: 'same-origin' as const,
     }
-    const answer = await exchange(send, `${baseUrl}/auth/refresh`, init, timeoutMs)
+    const answer = await exchange(send, `${baseUrl}/auth/refresh`, init, { timeoutMs })
     const json = parseJson(textOf(answer))
     const body = json.ok && isPlainObject(json.value) ? json.value : {}
 
