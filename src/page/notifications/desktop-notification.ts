@@ -16,11 +16,22 @@ export function askToNotify(): void {
   Notification.requestPermission().catch(ignoreFailure('asking to show notifications'))
 }
 
+/** Windows silently drops a toast whose tag, with the page's origin before it, has more than 64 characters. */
+const MAX_TAG = 44
+
+/** The tag if it fits, else its 64-bit FNV-1a hash. */
+function shortTag(tag: string): string {
+  if (tag.length <= MAX_TAG) return tag
+  let hash = 0xcbf29ce484222325n
+  for (const byte of new TextEncoder().encode(tag)) hash = BigInt.asUintN(64, (hash ^ BigInt(byte)) * 0x100000001b3n)
+  return hash.toString(36)
+}
+
 /** Shows a desktop notification. Returns the function that closes it. */
 export function notifyOnDesktop({ title, body, tag, stays = false, onClick }: Wanted): () => void {
   if (!('Notification' in window) || Notification.permission !== 'granted') return () => undefined
   try {
-    const shown = new Notification(title, { body, tag, silent: false, requireInteraction: stays })
+    const shown = new Notification(title, { body, tag: shortTag(tag), silent: false, requireInteraction: stays })
     shown.onclick = () => {
       window.focus()
       onClick()
