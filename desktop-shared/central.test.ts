@@ -1,6 +1,7 @@
 import { VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { expect, test, vi } from 'vitest'
-import { centralFailure, centralHostOf, CentralSignIn, type Company, isSafeCompanyHost } from './central'
+import { centralFailure, centralHostOf, CentralSignIn, isSafeCompanyHost } from './central'
+import type { Company } from './sign-in-answers'
 
 const SESSION = { accessToken: 'a', refreshToken: 'r', user: { id: 1, email: '' }, tenant: { id: 7, name: 'A' } }
 const company = (tenantId: string, canEnter = true): Company => ({ tenantId, name: '', host: '', canEnter })

@@ -1,23 +1,10 @@
-import type { CompanyAnswer, IssuedSession, PortalEntryResult, TicketAnswer } from '@velto/api-client'
+import type { IssuedSession } from '@velto/api-client'
 import { PLATFORM_BASE_DOMAIN } from './shop-address'
-
-// Servers send a company's id as a string or a number; from here on it is a string.
-
-export interface Ticket extends TicketAnswer {
-  tenantId: string
-}
-
-export interface Company extends CompanyAnswer {
-  tenantId: string
-}
-
-export type PortalEntry =
-  | { kind: 'workspace'; ticket: Ticket }
-  | { kind: 'choose'; portalToken: string; workspaces: Company[] }
+import type { Company, PortalEntry, PortalLogin, Ticket } from './sign-in-answers'
 
 /** The calls that the central host answers. */
 export interface CentralApi {
-  login(email: string, password: string): Promise<{ kind: 'mfa'; challengeToken: string } | PortalEntry>
+  login(email: string, password: string): Promise<PortalLogin>
   verifyMfa(challengeToken: string, code: string, method: string): Promise<PortalEntry>
   sendEmailCode(challengeToken: string): Promise<{ maskedEmail: string }>
   enter(portalToken: string, tenantId: string): Promise<Ticket>
@@ -71,25 +58,6 @@ export function hostOfTicket(ticket: Ticket): string {
   return host
 }
 
-export const ticketOf = ({ ticket, host, tenantId, name }: TicketAnswer): Ticket => ({
-  ticket,
-  host,
-  tenantId: String(tenantId),
-  name,
-})
-
-export const companyOf = ({ tenantId, name, host, canEnter }: CompanyAnswer): Company => ({
-  tenantId: String(tenantId),
-  name,
-  host,
-  canEnter: canEnter === true,
-})
-
-export const entryOf = (answer: PortalEntryResult): PortalEntry =>
-  answer.kind === 'workspace'
-    ? { kind: 'workspace', ticket: ticketOf(answer.ticket) }
-    : { kind: 'choose', portalToken: answer.portalToken, workspaces: answer.workspaces.map(companyOf) }
-
 /** The status of the server's answer; 0 when there was none. */
 export function statusOf(error: unknown): number {
   const status = error instanceof Error && 'status' in error ? error.status : 0
@@ -100,6 +68,7 @@ export function centralFailure(error: unknown, stage: Stage): string {
   const { name, message } = error instanceof Error ? error : new Error()
   const status = statusOf(error)
   if (name === 'UnsafeHost') return 'library.error.wrongHost'
+  if (name === 'BadAnswer') return 'library.error.server'
   if (status === 0 || status >= 500 || name === 'VeltoNonApiResponseError') {
     return stage === 'enter' ? 'library.error.offline' : 'library.error.centralUnreachable'
   }

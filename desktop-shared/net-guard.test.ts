@@ -56,14 +56,14 @@ describe('guardedFetch', () => {
       ['https://shop.test:443/a', new URL('https://shop.test/a'), new Request('https://shop.test/b')],
     ],
     ['http://api.localhost:81', ['http://api.localhost:81/']],
-  ])('lets requests to %s through, without redirects', async (origin, inputs) => {
+  ])('lets requests to %s through, without redirects and past the cache', async (origin, inputs) => {
     const seen: unknown[] = []
     const guarded = guardedFetch(origin, async (_input, init) => {
-      seen.push(init?.redirect)
+      seen.push(init)
       return new Response()
     })
     for (const input of inputs) await guarded(input, { redirect: 'follow' })
-    expect(seen).toEqual(inputs.map(() => 'error'))
+    expect(seen).toEqual(inputs.map(() => ({ redirect: 'error', cache: 'no-store' })))
   })
 
   it.each([

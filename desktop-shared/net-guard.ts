@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { createReadStream } from 'node:fs'
 import { mkdir, open, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
+import { whileLocked } from './file-lock'
 import { ignoreFailure } from './ignore-failure'
 
 export type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
@@ -38,7 +39,9 @@ export function guardedFetch(origin: string, base?: Fetch): Fetch {
     const url = new URL(input instanceof Request ? input.url : input)
     // Not `url.origin`: a blob address borrows the origin of the page that made it.
     if (url.protocol !== allowed.protocol || url.host !== allowed.host) throw new Error('library.error.wrongHost')
-    return (base ?? networkFetch ?? fetch)(input, { ...init, redirect: 'error' })
+    // Chromium's disk cache would keep answers past a sign-out, and serve them to whoever asks next.
+    const guarded = { ...init, redirect: 'error', cache: 'no-store' } as const
+    return (base ?? networkFetch ?? fetch)(input, guarded)
   }
 }
 
@@ -109,7 +112,7 @@ export async function downloadTo(
     return null
   }
   try {
-    await rename(partial, target)
+    await whileLocked(() => rename(partial, target))
   } catch (error) {
     await rm(partial, { force: true }).catch(ignoreFailure('remove a partial download'))
     throw error

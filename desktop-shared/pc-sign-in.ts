@@ -1,6 +1,7 @@
 import { execFile } from 'node:child_process'
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import { whileLocked } from './file-lock'
 import { ignoreFailure } from './ignore-failure'
 
 /** Lets every app of the maker on this PC sign the same person in. */
@@ -76,7 +77,7 @@ export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 's
     const temporary = join(dirname(path), `pc-sign-in.dat.${process.pid}.tmp`)
     await mkdir(dirname(path), { recursive: true })
     await writeFile(temporary, sealed)
-    await rename(temporary, path)
+    await whileLocked(() => rename(temporary, path))
     return true
   } catch (error) {
     ignoreFailure('save the PC sign-in')(error)

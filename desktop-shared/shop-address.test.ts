@@ -33,3 +33,9 @@ test.each([
 ])('%s is refused as %s', (typed, problem) => {
   expect(parseShopAddress(typed, 'base.example')).toEqual({ ok: false, problem })
 })
+
+test('a huge address is refused at once', () => {
+  const began = performance.now()
+  expect(parseShopAddress(`a${'.'.repeat(100_000)}a`)).toEqual({ ok: false, problem: 'malformed' })
+  expect(performance.now() - began).toBeLessThan(1000)
+})

@@ -10,6 +10,8 @@ export type ShopAddress =
   | { ok: true; address: { host: string } }
   | { ok: false; problem: 'empty' | 'not_https' | 'malformed' | 'invalid_slug' }
 
+/** Room for a pasted link. Parsing takes quadratic time on some inputs. */
+const MAX_TYPED = 2048
 const LABEL = /^[a-z0-9](?:[a-z0-9-]*[a-z0-9])?$/
 const SCHEME = /^([a-z][a-z0-9+.-]*):\/\//i
 /** A lone number, which a URL parser would read as an IPv4 address. */
@@ -28,6 +30,7 @@ export function slugIsUsable(slug: string): boolean {
 export function parseShopAddress(input: string, baseDomain = PLATFORM_BASE_DOMAIN): ShopAddress {
   const typed = input.trim()
   if (!typed) return { ok: false, problem: 'empty' }
+  if (typed.length > MAX_TYPED) return { ok: false, problem: 'malformed' }
   const scheme = SCHEME.exec(typed)
   if (scheme && scheme[1]?.toLowerCase() !== 'https') return { ok: false, problem: 'not_https' }
   const address = `https://${typed.replace(SCHEME, '').replace(NUMBER, `$1.${baseDomain}`)}`

@@ -157,18 +157,18 @@ test('a person chooses what the page captures, or nothing', async () => {
     return result
   }
   expect(await choose(picker => picker.getByRole('link', { name: 'Entire screen' }).click())).toBe(1)
-  expect(await choose(picker => picker.getByRole('link', { name: 'Cancel' }).click())).toContain('NotAllowedError')
+  expect(await choose(picker => picker.getByRole('link', { name: 'Cancel' }).click())).toContain('AbortError')
   expect(
     await choose(async picker => {
-      expect(await capture()).toContain('NotAllowedError')
+      expect(await capture()).toContain('AbortError')
       await picker.close()
     }),
-  ).toContain('NotAllowedError')
+  ).toContain('AbortError')
 })
 
 test('a stranger captures nothing, and nobody is asked', async () => {
   const stranger = await openStranger(program.app)
   const refused = await stranger.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(String, String))
-  expect(refused).toContain('NotAllowedError')
+  expect(refused).toContain('AbortError')
   expect(program.app.windows()).toHaveLength(2)
 })

@@ -5,7 +5,13 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status'
 /** One way in which a server fails. */
 export type Fault =
   /** With `until`, the error comes only then. */
-  | { kind: 'error'; status: number; body?: Record<string, unknown>; until?: Promise<void> }
+  | {
+      kind: 'error'
+      status: number
+      body?: Record<string, unknown>
+      headers?: Record<string, string>
+      until?: Promise<void>
+    }
   | { kind: 'page'; status: number }
   | { kind: 'held'; until: Promise<void> }
   | { kind: 'hang' }
@@ -50,7 +56,7 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
   switch (fault.kind) {
     case 'error':
       await fault.until
-      return c.json({ message: 'Told to fail', ...fault.body }, fault.status as ContentfulStatusCode)
+      return c.json({ message: 'Told to fail', ...fault.body }, fault.status as ContentfulStatusCode, fault.headers)
     case 'page':
       return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {
         status: fault.status,

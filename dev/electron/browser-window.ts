@@ -37,6 +37,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
   private shown: boolean
   private focused = false
   private minimized = false
+  private covered = false
   private destroyed = false
   /** Electron lets a page paint before its window is first shown, unless told otherwise. */
   private paints: boolean
@@ -61,7 +62,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
 
   /** What the page is told of its window. */
   get looks(): Looks {
-    return { visible: this.paints && !this.minimized, focused: this.focused }
+    return { visible: this.paints && !this.minimized && !this.covered, focused: this.focused }
   }
 
   private async open(width: number, height: number): Promise<void> {
@@ -121,6 +122,12 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     this.appear()
     this.emit('restore')
     this.focus()
+  }
+
+  /** For tests: the screen is locked, or another window covers this one wholly. */
+  cover(covered: boolean): void {
+    this.covered = covered && !app.hostSwitches.includes('--disable-backgrounding-occluded-windows')
+    this.appear()
   }
 
   focus(): void {

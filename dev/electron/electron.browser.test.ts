@@ -187,18 +187,23 @@ test('a picker window without scripts decides what is shared, and closing it sha
     return shared
   }
   expect(await choose(picker => picker.getByText('Entire screen').click({ noWaitAfter: true }))).toBe(1)
-  expect(await choose(picker => picker.close())).toContain('NotAllowedError')
+  expect(await choose(picker => picker.close())).toContain('AbortError')
   expect(await page.evaluate(() => document.readyState)).toBe('complete')
 })
 
 test('secrets come back in the next run, and only their owner can read the key', async () => {
-  const sealed = await app.evaluate(({ safeStorage }) => safeStorage.encryptString('a secret').toString('base64'))
+  const sealed = await app.evaluate(async ({ safeStorage }) =>
+    (await safeStorage.encryptStringAsync('a secret')).toString('base64'),
+  )
   await app.close()
   expect(log()).toMatch(/flushed\n$/)
   expect(chromiums()).toEqual([])
   ;({ app, page } = await launch())
   const open = (text: string): Promise<string> =>
-    app.evaluate(({ safeStorage }, base64) => safeStorage.decryptString(Buffer.from(base64, 'base64')), text)
+    app.evaluate(
+      async ({ safeStorage }, base64) => (await safeStorage.decryptStringAsync(Buffer.from(base64, 'base64'))).result,
+      text,
+    )
   expect(await open(sealed)).toBe('a secret')
   await expect(open(`${sealed.slice(0, -8)}AAAAAAA=`)).rejects.toThrow('authenticate')
   const key = readdirSync(data).find(name => name.includes('safe-storage'))

@@ -1,23 +1,40 @@
 import { httpsAnswerer } from './options'
+import { session } from './session'
 
-/** With an answerer, https requests go there as plain http, and `X-Forwarded-Host` names the host that was meant. */
+/** As Chromium's disk cache does, it keeps an answer with a `max-age` by its address, whoever asked. */
+const cache = new Map<string, Response>()
+
 export const net = {
-  fetch(input, init) {
-    if (!httpsAnswerer) return fetch(input, init)
+  async fetch(input, init) {
     const request = new Request(input, init)
-    const url = new URL(request.url)
-    if (url.protocol !== 'https:') return fetch(request, { signal: init?.signal })
-    const { method, headers, redirect } = request
-    headers.set('X-Forwarded-Host', url.host)
-    // The caller's own signal: that of a copied request stops following it once the copy is garbage-collected.
-    const options = {
-      method,
-      headers,
-      redirect,
-      body: init?.body ?? request.body,
-      duplex: 'half',
-      signal: init?.signal,
+    const usesCache = request.method === 'GET' && request.cache !== 'no-store'
+    const kept = usesCache ? cache.get(request.url) : undefined
+    if (kept) return kept.clone()
+    const response = await withCheckedHeaders(await send(request, init))
+    if (usesCache && /max-age=[1-9]/.test(response.headers.get('cache-control') ?? '')) {
+      cache.set(request.url, response.clone())
     }
-    return fetch(httpsAnswerer + url.pathname + url.search, options)
+    return response
   },
 } satisfies Pick<Electron.Net, 'fetch'>
+
+/** With an answerer, https requests go there as plain http, and `X-Forwarded-Host` names the host that was meant. */
+function send(request: Request, init: RequestInit | undefined): Promise<Response> {
+  const url = new URL(request.url)
+  // The caller's own signal: that of a copied request stops following it once the copy is garbage-collected.
+  const signal = init?.signal
+  if (!httpsAnswerer || url.protocol !== 'https:') return fetch(request, { signal })
+  const { method, headers, redirect } = request
+  headers.set('X-Forwarded-Host', url.host)
+  const options = { method, headers, redirect, body: init?.body ?? request.body, duplex: 'half', signal }
+  return fetch(httpsAnswerer + url.pathname + url.search, options)
+}
+
+/** Electron reads headers as UTF-8 and copies them in a listener: one beyond Latin-1 throws there, and the fetch hangs. */
+async function withCheckedHeaders(response: Response): Promise<Response> {
+  const { body, status } = response
+  const decoded = [...response.headers].map(([name, value]) => [name, [Buffer.from(value, 'latin1').toString()]])
+  const received = await session.defaultSession.webRequest.headersReceived(Object.fromEntries(decoded))
+  const headers = Object.entries(received).map(([name, values]): [string, string] => [name, String(values)])
+  return new Promise(resolve => process.nextTick(() => resolve(new Response(body, { status, headers }))))
+}

@@ -10,6 +10,7 @@ export interface Recorded {
   flashing: boolean
   openedLinks: string[]
   openedPaths: string[]
+  saveDialog: Electron.SaveDialogOptions | null
   loginItem: Electron.Settings | null
   appUserModelId: string | null
 }
@@ -21,7 +22,8 @@ export const recorded: Recorded = {
   flashing: false,
   openedLinks: [],
   openedPaths: [],
-  loginItem: null,
+  saveDialog: null,
+  loginItem: JSON.parse(process.env.STAND_IN_LOGIN_ITEM ?? 'null') as Electron.Settings | null,
   appUserModelId: null,
 }
 

@@ -1,6 +1,7 @@
 import { createCipheriv, createDecipheriv, randomBytes, randomUUID } from 'node:crypto'
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { setImmediate as laterTask } from 'node:timers/promises'
 import { app } from './app'
 
 const ALGORITHM = 'aes-256-gcm'
@@ -28,18 +29,20 @@ function key(): Buffer {
 }
 
 export const safeStorage = {
-  isEncryptionAvailable: () => app.isReady(),
+  isAsyncEncryptionAvailable: async () => app.isReady(),
 
-  encryptString(text) {
+  async encryptStringAsync(text) {
+    await laterTask()
     const nonce = randomBytes(NONCE_BYTES)
     const cipher = createCipheriv(ALGORITHM, key(), nonce, options)
     return Buffer.concat([nonce, cipher.update(text, 'utf8'), cipher.final(), cipher.getAuthTag()])
   },
 
-  decryptString(encrypted) {
+  async decryptStringAsync(encrypted) {
+    await laterTask()
     const decipher = createDecipheriv(ALGORITHM, key(), encrypted.subarray(0, NONCE_BYTES), options)
     decipher.setAuthTag(encrypted.subarray(-TAG_BYTES))
     const text = decipher.update(encrypted.subarray(NONCE_BYTES, -TAG_BYTES))
-    return Buffer.concat([text, decipher.final()]).toString('utf8')
+    return { result: Buffer.concat([text, decipher.final()]).toString('utf8'), shouldReEncrypt: false }
   },
-} satisfies Pick<Electron.SafeStorage, 'isEncryptionAvailable' | 'encryptString' | 'decryptString'>
+} satisfies Pick<Electron.SafeStorage, 'isAsyncEncryptionAvailable' | 'encryptStringAsync' | 'decryptStringAsync'>

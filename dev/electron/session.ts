@@ -1,7 +1,9 @@
+import { EventEmitter } from 'node:events'
 import type { Permission, Question, Verdict } from './permissions'
 import { protocol } from './protocol'
 import type { WebContents } from './web-contents'
 import type { WebFrame } from './web-frame'
+import { WebRequest } from './web-request'
 
 type RequestHandler = Parameters<Electron.Session['setPermissionRequestHandler']>[0]
 type CheckHandler = Parameters<Electron.Session['setPermissionCheckHandler']>[0]
@@ -13,8 +15,9 @@ type Used =
   | 'setPermissionCheckHandler'
   | 'setPermissionRequestHandler'
 
-export class Session implements Pick<Electron.Session, Used> {
+export class Session extends EventEmitter implements Pick<Electron.Session, Used> {
   readonly protocol = protocol
+  readonly webRequest = new WebRequest()
   private requestHandler: RequestHandler = null
   private checkHandler: CheckHandler = null
   private displayHandler: DisplayHandler = null
@@ -66,9 +69,10 @@ export class Session implements Pick<Electron.Session, Used> {
     if (!handler) return Promise.resolve(false)
     const request = { videoRequested, audioRequested, frame, securityOrigin: frame.origin, userGesture: true }
     return new Promise(resolve => {
-      handler(request as unknown as Electron.DisplayMediaRequestHandlerHandlerRequest, streams =>
-        resolve(Boolean(streams?.video) && { audio: Boolean(streams?.audio) }),
-      )
+      handler(request as unknown as Electron.DisplayMediaRequestHandlerHandlerRequest, streams => {
+        resolve(Boolean(streams?.video) && { audio: Boolean(streams?.audio) })
+        if (streams && !streams.video) throw new TypeError('Video was requested, but no video stream was provided')
+      })
     })
   }
 
@@ -76,7 +80,7 @@ export class Session implements Pick<Electron.Session, Used> {
     if (!this.checkHandler) return true
     const origin = `${new URL(address).protocol}//${new URL(address).host}/`
     const details = { isMainFrame: true, requestingUrl: address, securityOrigin: origin, mediaType }
-    return this.checkHandler(asElectron(contents), permission, origin, details)
+    return this.checkHandler(permission === 'notifications' ? null : asElectron(contents), permission, origin, details)
   }
 }
 

@@ -14,6 +14,7 @@ import { decode, encode } from './page/codec'
 import type { Looks } from './page/door'
 import { type HostMessage, type PageMessage, PERMISSION_CHANNEL } from './page/preload-world'
 import { type Question, STORED_PERMISSIONS } from './permissions'
+import { recorded } from './recorded'
 import { Session, session } from './session'
 import { WebFrame } from './web-frame'
 
@@ -46,7 +47,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   /** The address the host itself sent the page to, as Chromium writes it. */
   ownMove = ''
   private moving = false
-  private readonly preferences: Electron.WebPreferences
+  readonly preferences: Electron.WebPreferences
   private devtools: DevTools | null = null
   private openHandler: OpenHandler | null = null
   private readonly frames = new Map<string, WebFrame>()
@@ -140,6 +141,14 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
       const known = this.frames.get(frame.id) ?? new WebFrame(this.id)
       this.frames.set(frame.id, known)
       known.url = toHost(frame.url + (frame.urlFragment ?? ''))
+      if (known === this.mainFrame) this.emit('did-navigate', cancelable({}), known.url)
+    })
+    devtools.on('Page.downloadWillBegin', ({ url, suggestedFilename }) => {
+      recorded.saveDialog = { title: toHost(url) }
+      this.session.emit('will-download', cancelable({}), {
+        getFilename: () => suggestedFilename,
+        setSaveDialogOptions: (options: Electron.SaveDialogOptions) => (recorded.saveDialog = options),
+      })
     })
     devtools.on('Page.navigatedWithinDocument', ({ frameId, url }) => {
       const frame = this.frames.get(frameId)

@@ -34,9 +34,9 @@ vi.mock('electron', () => {
     protocol: { registerSchemesAsPrivileged: () => {} },
     ipcMain: { handle: electron.register, on: electron.register },
     safeStorage: {
-      isEncryptionAvailable: () => true,
-      encryptString: (text: string) => Buffer.from(text),
-      decryptString: String,
+      isAsyncEncryptionAvailable: async () => true,
+      encryptStringAsync: async (text: string) => Buffer.from(text),
+      decryptStringAsync: async (bytes: Buffer) => ({ result: String(bytes) }),
     },
   }
 })

@@ -39,6 +39,11 @@ const GUARDED: Record<string, Record<string, QuestionFor>> = {
   WakeLock: { request: request('screen-wake-lock') },
 }
 
+const refusalOf = ({ handler }: Question): DOMException =>
+  handler === 'display'
+    ? new DOMException('Invalid capture constraints', 'AbortError')
+    : new DOMException('Permission denied', 'NotAllowedError')
+
 /** Chromium would allow these calls by its own rules; as in Electron, the host decides first. */
 export function guardPermissions(ask: Ask): void {
   for (const [name, methods] of Object.entries(GUARDED)) {
@@ -47,8 +52,9 @@ export function guardPermissions(ask: Ask): void {
       const original = prototype?.[method]
       if (!original) continue
       prototype[method] = async function (this: unknown, ...args: unknown[]) {
-        const granted = await ask(questionFor(args[0] as MediaStreamConstraints | undefined))
-        if (!granted) throw new DOMException('Permission denied', 'NotAllowedError')
+        const question = questionFor(args[0] as MediaStreamConstraints | undefined)
+        const granted = await ask(question)
+        if (!granted) throw refusalOf(question)
         const withoutSound = granted !== true && !granted.audio
         return original.apply(this, withoutSound ? [{ ...(args[0] as object), audio: false }] : args)
       }

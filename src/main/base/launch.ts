@@ -14,10 +14,10 @@ protocol.registerSchemesAsPrivileged([
 ])
 
 // The page goes on polling while its window is hidden. The window's own option for this would also tell the page
-// that it is visible, and messages nobody saw would count as read.
+// that it is visible, as `disable-backgrounding-occluded-windows` would behind a locked screen, and messages nobody
+// saw would count as read.
 app.commandLine.appendSwitch('disable-background-timer-throttling')
 app.commandLine.appendSwitch('disable-renderer-backgrounding')
-app.commandLine.appendSwitch('disable-backgrounding-occluded-windows')
 
 const developerDataDir = app.isPackaged ? undefined : process.env.VELTO_PARLO_DATA_DIR
 if (developerDataDir) app.setPath('userData', resolve(developerDataDir))

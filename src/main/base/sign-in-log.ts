@@ -2,22 +2,19 @@ import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { appendFile, stat, truncate } from 'node:fs/promises'
 import { join } from 'node:path'
 import { dataDir, VERSION } from './launch'
+import { logFieldsOf } from './log-fields'
 
 const SIGN_IN_LOG = join(dataDir, 'sign-in.log')
 const MAX_BYTES = 256_000
 
-/** Logs a failure for support. Never throws and never blocks the caller. */
-export function logSignIn(stage: string, host: string | null, error: unknown): void {
-  const { name, code, status, message } = (error ?? {}) as Record<string, unknown>
+/** Logs a failure for support, without the `secret` that the person typed. Never throws and never blocks the caller. */
+export function logSignIn(stage: string, host: string | null, error: unknown, secret?: string): void {
   const line = JSON.stringify({
     at: new Date().toISOString(),
     version: VERSION,
     stage,
     host,
-    name: name ?? null,
-    code: code ?? null,
-    status: status ?? null,
-    message: typeof message === 'string' ? message.slice(0, 300) : null,
+    ...logFieldsOf(error, secret),
   })
   void append(`${line}\n`).catch(ignoreFailure('write the sign-in log'))
 }

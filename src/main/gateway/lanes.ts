@@ -1,5 +1,6 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { networkError } from '@velto/api-client/errors'
+import { setMaxListeners } from 'node:events'
 
 /** At most `max` tasks at once; the others wait in the order in which they came. */
 class Limiter {
@@ -52,8 +53,8 @@ function limited(transport: Transport, limiter: Limiter): Transport {
 /** Matches a chat channel's read mark, which every open view of the channel sends at the same moment. */
 const SHAREABLE = /^\/meetings\/chat\/channels\/[^/]+\/read$/
 
-/** Identical read marks share one request, so no single caller's abort cancels it. */
-function coalesced(transport: Transport): Transport {
+/** Identical read marks share one request, which only `closed` cancels, never a single caller's abort. */
+function coalesced(transport: Transport, closed: AbortSignal): Transport {
   const trips = new Map<string, Promise<unknown>>()
   return {
     kind: 'http',
@@ -62,7 +63,7 @@ function coalesced(transport: Transport): Transport {
       const key = `${spec.method} ${spec.path} ${JSON.stringify(spec.body ?? null)}`
       let trip = trips.get(key)
       if (!trip) {
-        trip = transport.request({ ...spec, signal: undefined }).finally(() => trips.delete(key))
+        trip = transport.request({ ...spec, signal: closed }).finally(() => trips.delete(key))
         trips.set(key, trip)
       }
       return trip as Promise<T>
@@ -72,14 +73,21 @@ function coalesced(transport: Transport): Transport {
 
 /** One limiter for the whole host: a company switch doesn't double the requests on the wire. */
 const limiter = new Limiter(6)
-const lanes = new WeakMap<Transport, Transport>()
+const lanes = new WeakMap<Transport, { lane: Transport; closer: AbortController }>()
 
 /** Wraps a transport for the page's requests. The host's own calls bypass it and never queue. */
 export function laneFor(transport: Transport): Transport {
-  let lane = lanes.get(transport)
-  if (!lane) {
-    lane = coalesced(limited(transport, limiter))
-    lanes.set(transport, lane)
-  }
+  const known = lanes.get(transport)
+  if (known) return known.lane
+  const closer = new AbortController()
+  // Every open read mark listens, and Node warns of a leak from the eleventh listener on.
+  setMaxListeners(0, closer.signal)
+  const lane = coalesced(limited(transport, limiter), closer.signal)
+  lanes.set(transport, { lane, closer })
   return lane
+}
+
+/** Ends the shared requests of a session that is over, which would keep their slots from the next one. */
+export function closeLane(transport: Transport): void {
+  lanes.get(transport)?.closer.abort()
 }

@@ -4,7 +4,9 @@ import { MemoryTokenStore, TokenView } from '@velto/api-client/token-store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { savePcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { randomUUID } from 'node:crypto'
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Result } from '../../shared/bridge'
+import { closeLane } from '../gateway/lanes'
 import type { HeldSession } from '../storage/account'
 import { transportFor } from './transport'
 import { host, inFlight, signedIn, storage } from '../state/host'
@@ -12,6 +14,9 @@ import { push } from '../state/page-state'
 import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
 import { logSignIn } from '../base/sign-in-log'
+
+/** Well below the ten seconds after which the installer ends a program that is still quitting. */
+const RENEWAL_WAIT_MS = 4000
 
 let lastChange: Promise<unknown> = Promise.resolve()
 
@@ -54,18 +59,19 @@ export function enterCompany(address: string): void {
 /** Drops the transport, so that its late responses can neither renew nor end a session. */
 export async function leaveCompany(): Promise<void> {
   inFlight.abortAll()
+  if (host.companyTransport) closeLane(host.companyTransport)
   host.companyTransport = null
   await host.companyTokens?.drop()
   host.companyTokens = null
 }
 
 /** Uses the ended session's own tokens and device id: the store may already hold the next session's. */
-function logOut({ account, accessToken, refreshToken }: HeldSession): void {
+async function logOut({ account, accessToken, refreshToken }: HeldSession): Promise<void> {
   if (!account) return
   const tokens = new MemoryTokenStore()
-  Object.assign(tokens, { accessToken, refreshToken })
+  Object.assign(tokens, { accessToken, refreshToken: await refreshToken })
   const transport = transportFor(account.host, undefined, tokens, () => account.deviceId)
-  void authEndpoints(transport).logout().catch(ignoreFailure('log out at the server'))
+  await authEndpoints(transport).logout().catch(ignoreFailure('log out at the server'))
 }
 
 /** Last step of every sign-in: stores the session and activates it. */
@@ -98,7 +104,7 @@ export async function finishSignIn(
       const unprotected = error instanceof Error && error.name === 'SecretStoreUnavailable'
       return notEntered(unprotected ? 'appMode.windows.keychainUnavailable' : 'errors.networkError')
     }
-    if (switching) logOut(former)
+    if (switching) void logOut(former)
     startOver()
     host.suggestAddress = false
     host.endedKey = null
@@ -138,9 +144,15 @@ export function endSession(reasonKey: string | null): Promise<void> {
     await leaveCompany()
     const ended = storage.held()
     const forgotten = storage.forget(settingsFailed)
-    if (wasSignedIn && reasonKey === null) logOut(ended)
+    if (wasSignedIn && reasonKey === null) void logOut(ended)
     host.endedKey = reasonKey
     push()
     await forgotten
   })
+}
+
+/** For quitting. A renewal under way has spent the stored refresh token: without its answer the session is lost. */
+export async function sessionSaved(): Promise<void> {
+  await Promise.race([host.companyTransport?.renewalSettled(), pause(RENEWAL_WAIT_MS, null, { ref: false })])
+  await storage.settled()
 }

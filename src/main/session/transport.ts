@@ -3,8 +3,9 @@ import { authEndpoints } from '@velto/api-client/endpoints/auth'
 import { smsEndpoints } from '@velto/api-client/endpoints/sms'
 import { HttpTransport } from '@velto/api-client/http-transport'
 import { NO_TOKENS, type TokenStore } from '@velto/api-client/token-store'
-import { hostOfTicket, type Ticket } from '@velto/desktop-shared/central'
+import { hostOfTicket } from '@velto/desktop-shared/central'
 import { guardedFetch } from '@velto/desktop-shared/net-guard'
+import { sessionOf, type Ticket } from '@velto/desktop-shared/sign-in-answers'
 import { storage } from '../state/host'
 import { DEV_ORIGIN, pcName, userAgent } from '../base/launch'
 import { pageConfigReader } from '../gateway/runtime-config'
@@ -43,10 +44,13 @@ const anonymousAt = (address: string) => transportFor(address, undefined, NO_TOK
 
 export const signInAt = (address: string) => authEndpoints(anonymousAt(address))
 
+export const redeemAt = (address: string, ticket: string): Promise<IssuedSession> =>
+  signInAt(address).desktopSession(ticket, 'parlo', pcName).then(sessionOf)
+
 /** Opens a session at the company that the ticket names. */
 export async function spendTicket(ticket: Ticket): Promise<{ issued: IssuedSession; address: string }> {
   const address = hostOfTicket(ticket)
-  return { issued: await signInAt(address).desktopSession(ticket.ticket, 'parlo', pcName), address }
+  return { issued: await redeemAt(address, ticket.ticket), address }
 }
 
 export const textCodeFrom = (address: string) => smsEndpoints(anonymousAt(address)).signIn.sendCode

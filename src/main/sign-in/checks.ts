@@ -1,4 +1,5 @@
 import { statusOf } from '@velto/desktop-shared/central'
+import { BadAnswer } from '@velto/desktop-shared/sign-in-answers'
 import { MFA_METHODS, type MfaMethod } from '../../shared/bridge'
 import { textOf } from '../base/untrusted'
 
@@ -74,6 +75,7 @@ const REFUSED = {
 
 /** The message key for a failure at a company's own host. */
 export function companyFailureKey(error: unknown, stage: keyof typeof REFUSED): string {
+  if (error instanceof BadAnswer) return 'errors.serverError'
   switch (statusOf(error)) {
     case 0:
       return 'errors.networkError'

@@ -1,11 +1,13 @@
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
-import { type Company, companyOf, ticketOf, UnsafeHost } from '@velto/desktop-shared/central'
+import { UnsafeHost } from '@velto/desktop-shared/central'
+import { BadAnswer, companiesOf, type Company, ticketOf } from '@velto/desktop-shared/sign-in-answers'
 import type { CompanyChoice, Result } from '../../shared/bridge'
 import { spendTicket } from '../session/transport'
 import { finishSignIn } from '../session/session'
 import { host, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { fail, OK } from '../base/result'
+import { logSignIn } from '../base/sign-in-log'
 import { companyFailureKey } from './checks'
 import { showWindow } from '../window/window'
 
@@ -19,11 +21,11 @@ export async function listCompaniesForSwitch(): Promise<Result> {
   const attempt = host.attempt.signal
   if (!transport || !signedIn()) return fail('auth.sessionExpired')
   try {
-    const companies = (await authEndpoints(transport).workspaces()).map(companyOf)
+    const companies = companiesOf(await authEndpoints(transport).workspaces())
     if (attempt.aborted) return OK
     host.choosing = { source: 'switch', companies: choicesOf(companies) }
   } catch (error) {
-    return fail(companyFailureKey(error, 'switch'))
+    return switchFailed(error)
   }
   showWindow()
   push()
@@ -45,6 +47,11 @@ export async function switchTo(tenantId: string): Promise<Result> {
     return await finishSignIn(issued, address, attempt, false)
   } catch (error) {
     if (attempt.aborted) return OK
-    return fail(error instanceof UnsafeHost ? 'appMode.windows.addressInvalid' : companyFailureKey(error, 'switch'))
+    return switchFailed(error)
   }
+}
+
+function switchFailed(error: unknown): Result {
+  if (error instanceof BadAnswer) logSignIn('switch', storage.settings.value.account?.host ?? null, error)
+  return fail(error instanceof UnsafeHost ? 'appMode.windows.addressInvalid' : companyFailureKey(error, 'switch'))
 }

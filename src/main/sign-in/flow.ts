@@ -3,21 +3,19 @@ import {
   type CentralApi,
   CentralSignIn,
   type CentralStep,
-  entryOf,
   isSafeCompanyHost,
   recordingCentral,
-  ticketOf,
 } from '@velto/desktop-shared/central'
 import { parseShopAddress } from '@velto/desktop-shared/shop-address'
+import { entryOf, loginOf, portalLoginOf, sessionOf, ticketOf } from '@velto/desktop-shared/sign-in-answers'
 import { safeStorage } from 'electron'
 import type { Result } from '../../shared/bridge'
 import { CENTRAL_HOST } from '../base/origins'
-import { signInAt, textCodeFrom } from '../session/transport'
+import { redeemAt, signInAt, textCodeFrom } from '../session/transport'
 import { finishSignIn, startOver } from '../session/session'
 import { choicesOf, switchTo } from './company-switch'
 import { host, storage } from '../state/host'
 import { push } from '../state/page-state'
-import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
 import {
   type Checked,
@@ -40,7 +38,8 @@ export async function signIn(login: unknown, password: unknown, address: unknown
   const attempt = startOver()
   const secret = checkPassword(password)
   if (!secret.ok) return secret
-  if (!safeStorage.isEncryptionAvailable()) return fail('appMode.windows.keychainUnavailable')
+  if (!(await safeStorage.isAsyncEncryptionAvailable())) return fail('appMode.windows.keychainUnavailable')
+  if (attempt.aborted) return OK
   host.endedKey = null
   const who = checkLogin(login)
   const typed = typeof address === 'string' ? address.trim() : ''
@@ -62,7 +61,7 @@ function startCentral(): CentralSignIn {
   lastCentralStatus = lastStatus
   return new CentralSignIn({
     central: api,
-    companyAt: address => ({ redeem: ticket => signInAt(address).desktopSession(ticket, 'parlo', pcName) }),
+    companyAt: address => ({ redeem: ticket => redeemAt(address, ticket) }),
     remembered: () => storage.settings.value.rememberedTenantId,
   })
 }
@@ -70,10 +69,7 @@ function startCentral(): CentralSignIn {
 function centralApi(): CentralApi {
   const auth = signInAt(CENTRAL_HOST)
   return {
-    async login(email, password) {
-      const answer = await auth.portalLogin({ email, password })
-      return answer.kind === 'mfa' ? answer : entryOf(answer)
-    },
+    login: async (email, password) => portalLoginOf(await auth.portalLogin({ email, password })),
     verifyMfa: async (challengeToken, code, method) =>
       entryOf(await auth.verifyPortalMfa(challengeToken, code, method)),
     sendEmailCode: auth.sendPortalMfaEmailCode,
@@ -114,7 +110,9 @@ async function signInAtAddress(who: Login, password: string, typed: string, atte
     .update(settings => ({ ...settings, lastAddress: address }))
     .catch(error => logSignIn('save-address', address, error))
   try {
-    const answer = await signInAt(address).login({ ...who.value, password, rememberMe: true, desktopApp: 'parlo' })
+    const answer = loginOf(
+      await signInAt(address).login({ ...who.value, password, rememberMe: true, desktopApp: 'parlo' }),
+    )
     if (!isMfaChallenge(answer)) return await finishSignIn(answer, address, attempt)
     if (attempt.aborted) return OK
     host.pending = { challengeToken: answer.challengeToken, host: address }
@@ -122,7 +120,7 @@ async function signInAtAddress(who: Login, password: string, typed: string, atte
     return OK
   } catch (error) {
     if (attempt.aborted) return OK
-    logSignIn('address-login', address, error)
+    logSignIn('address-login', address, error, password)
     push()
     return fail(companyFailureKey(error, 'login'))
   }
@@ -164,11 +162,11 @@ export async function verifyCode(sentMethod: unknown, sentCode: unknown): Promis
   }
   if (!pending) return fail('auth.mfa.wrongCode')
   try {
-    const issued = await signInAt(pending.host).verifyMfa(pending.challengeToken, code.value, method.value)
+    const issued = sessionOf(await signInAt(pending.host).verifyMfa(pending.challengeToken, code.value, method.value))
     return await finishSignIn(issued, pending.host, attempt)
   } catch (error) {
     if (attempt.aborted) return OK
-    logSignIn('address-mfa', pending.host, error)
+    logSignIn('address-mfa', pending.host, error, code.value)
     return fail(companyFailureKey(error, 'mfa'))
   }
 }

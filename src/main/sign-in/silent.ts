@@ -1,6 +1,7 @@
-import { isSafeCompanyHost, statusOf, ticketOf } from '@velto/desktop-shared/central'
+import { isSafeCompanyHost, statusOf } from '@velto/desktop-shared/central'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { clearPcSignIn, readPcSignIn } from '@velto/desktop-shared/pc-sign-in'
+import { ticketOf } from '@velto/desktop-shared/sign-in-answers'
 import { safeStorage } from 'electron'
 import { signInAt, spendTicket } from '../session/transport'
 import { finishSignIn } from '../session/session'
@@ -9,7 +10,7 @@ import { host } from '../state/host'
 /** Signs in with the grant that another of the maker's apps left on this PC. A manual sign-in aborts it. */
 export async function signInFromPc(): Promise<void> {
   const attempt = host.attempt.signal
-  if (host.companyTransport || !safeStorage.isEncryptionAvailable()) return
+  if (host.companyTransport || !(await safeStorage.isAsyncEncryptionAvailable())) return
   const grant = await readPcSignIn()
   if (!grant || !isSafeCompanyHost(grant.host) || attempt.aborted) return
   try {

@@ -5,15 +5,15 @@ import { lockedFor, type MemoryFiles, memoryFiles } from './testing/memory-files
 
 const cipher = {
   available: true,
-  isEncryptionAvailable: () => cipher.available,
-  encryptString: (text: string) => Buffer.from([...text].toReversed().join('')),
-  decryptString(bytes: Buffer) {
+  isAsyncEncryptionAvailable: async () => cipher.available,
+  encryptStringAsync: async (text: string) => Buffer.from(sealed(text), 'base64'),
+  async decryptStringAsync(bytes: Buffer) {
     const text = [...bytes.toString()].toReversed().join('')
     if (text.startsWith('!')) throw new Error('not ours')
-    return text
+    return { result: text }
   },
 }
-const sealed = (text: string) => cipher.encryptString(text).toString('base64')
+const sealed = (text: string) => Buffer.from([...text].toReversed().join('')).toString('base64')
 
 const ACCOUNT = { host: 'a.example', tenantId: '7', companyName: 'A', userId: '1', userName: 'Ana', deviceId: 'pc' }
 const SESSION = {
@@ -51,9 +51,9 @@ test('a sign-in is there at the next start, its secrets sealed', async () => {
   expect([...files.content.values()].join()).not.toContain('refresh"')
 
   const { storage } = await start(files)
-  expect(storage.hasSession()).toBe(true)
+  expect(await storage.hasSession()).toBe(true)
   expect(storage.settings.value).toMatchObject({ account: kept, rememberedTenantId: '7' })
-  expect([storage.tokens.getAccessToken(), storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
+  expect([storage.tokens.getAccessToken(), await storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
 })
 
 test('this PC keeps its name for the same person only', async () => {
@@ -75,7 +75,7 @@ test('an account that never reached the settings comes back from the vault, even
   const { storage, failures } = await start(files)
   expect(failures).toHaveLength(1)
   expect(storage.settings.value.account).toEqual(ACCOUNT)
-  expect(storage.hasSession()).toBe(true)
+  expect(await storage.hasSession()).toBe(true)
 })
 
 test('without the system’s encryption nothing is stored, read or lost', async () => {
@@ -83,7 +83,7 @@ test('without the system’s encryption nothing is stored, read or lost', async 
   const files = memoryFiles({ settings: JSON.stringify({ account: ACCOUNT }), secrets })
   const { storage } = await start(files)
   cipher.available = false
-  expect(storage.hasSession()).toBe(false)
+  expect(await storage.hasSession()).toBe(false)
   await expect(storage.keep(SESSION, 'a.example', () => 'pc')).rejects.toMatchObject({ name: 'SecretStoreUnavailable' })
   expect(files.content.get('secrets')).toBe(secrets)
   await storage.secrets.clear()
@@ -95,7 +95,7 @@ test.each(['[]', 'null', '"text"', '{', JSON.stringify({ refreshToken: sealed('!
   'a vault that holds %s holds no session',
   async secrets => {
     const { storage } = await start(memoryFiles({ settings: JSON.stringify({ account: ACCOUNT }), secrets }))
-    expect(storage.hasSession()).toBe(false)
+    expect(await storage.hasSession()).toBe(false)
   },
 )
 
@@ -105,7 +105,7 @@ test('several secrets change in a single write', async () => {
   await storage.secrets.setMany({ one: '1', two: '2' })
   await storage.secrets.setMany({ one: null, two: '3' })
   expect(files.writes).toBe(2)
-  expect([storage.secrets.get('one'), storage.secrets.get('two')]).toEqual([null, '3'])
+  expect([await storage.secrets.get('one'), await storage.secrets.get('two')]).toEqual([null, '3'])
 })
 
 test('a refused session keeps its refresh token until it is forgotten', async () => {
@@ -113,10 +113,10 @@ test('a refused session keeps its refresh token until it is forgotten', async ()
   await storage.keep(SESSION, 'a.example', () => 'pc')
   storage.tokens.clear()
   expect(storage.tokens.wasRefused()).toBe(true)
-  expect([storage.tokens.getAccessToken(), storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
+  expect([storage.tokens.getAccessToken(), await storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
   await storage.forget()
   expect(storage.tokens.wasRefused()).toBe(false)
-  expect(storage.tokens.getRefreshToken()).toBe(null)
+  expect(await storage.tokens.getRefreshToken()).toBe(null)
 })
 
 test('files that are locked for a moment are read all the same', async () => {
@@ -125,7 +125,7 @@ test('files that are locked for a moment are read all the same', async () => {
     secrets: JSON.stringify({ refreshToken: sealed('refresh') }),
   })
   files.read = lockedFor(9, files.read, 'EPERM')
-  expect((await start(files)).storage.hasSession()).toBe(true)
+  expect(await (await start(files)).storage.hasSession()).toBe(true)
 })
 
 test('settings that stay locked are never written over with defaults', async () => {
@@ -156,7 +156,7 @@ test('a sign-out that can’t be written is complete at once and written as soon
   await storage.keep(SESSION, 'a.example', () => 'pc')
   files.rename = lockedFor(4, files.rename, 'ENOSPC')
   await storage.forget(error => failures.push(error))
-  expect([storage.hasSession(), storage.settings.value.account, failures.length]).toEqual([false, null, 2])
+  expect([await storage.hasSession(), storage.settings.value.account, failures.length]).toEqual([false, null, 2])
   await vi.waitFor(() => expect(files.content.get('secrets')).toBe('{}'))
   await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account: null }))
 })
@@ -170,7 +170,33 @@ test('a session that can’t be stored leaves the former one, also in what is wr
   const next = { ...SESSION, refreshToken: 'next', tenant: { id: 8, name: 'B' } }
   await expect(storage.keep(next, 'b.example', () => 'pc')).rejects.toThrow('ENOSPC')
   await storage.putBack(held, () => {})
-  expect([storage.tokens.getAccessToken(), storage.tokens.getRefreshToken()]).toEqual(['access', 'refresh'])
+  expect([storage.tokens.getAccessToken(), await storage.tokens.getRefreshToken()]).toEqual(['access', 'refresh'])
   const { storage: restarted } = await start(files)
-  expect([restarted.tokens.getRefreshToken(), restarted.settings.value.account]).toEqual(['refresh', former])
+  expect([await restarted.tokens.getRefreshToken(), restarted.settings.value.account]).toEqual(['refresh', former])
+})
+
+test('after a switch whose settings were never written, the token is used at its own company only', async () => {
+  const secrets = JSON.stringify({ refreshToken: sealed('refresh'), account: sealed(JSON.stringify(ACCOUNT)) })
+  const files = memoryFiles({ secrets, settings: JSON.stringify({ account: { ...ACCOUNT, host: 'old.example' } }) })
+  expect((await start(files)).storage.settings.value.account).toEqual(ACCOUNT)
+})
+
+test('the settings of a sign-in are written again when their write fails', async () => {
+  const files = memoryFiles()
+  const { storage } = await start(files)
+  const { rename } = files
+  const failOnce = lockedFor(1, rename, 'ENOSPC')
+  files.rename = (from, to) => (to === 'settings' ? failOnce : rename)(from, to)
+  const account = await storage.keep(SESSION, 'a.example', () => 'pc')
+  await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account }))
+})
+
+test('a secret that is still being encrypted does not undo a sign-out', async () => {
+  const { storage } = await start(memoryFiles())
+  vi.spyOn(cipher, 'encryptStringAsync').mockImplementationOnce(async text => {
+    await storage.forget()
+    return Buffer.from(text)
+  })
+  await expect(storage.secrets.set('refreshToken', 'late')).rejects.toThrow('replaced')
+  expect(storage.secrets.sealed.size).toBe(0)
 })

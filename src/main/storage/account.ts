@@ -1,6 +1,7 @@
 import type { IssuedSession } from '@velto/api-client'
 import type { TokenSet, TokenStore } from '@velto/api-client/token-store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
+import { isDeepStrictEqual } from 'node:util'
 import { FILES } from './durable'
 import { type Account, normaliseAccount, SettingsStore } from './settings'
 import { ACCOUNT_SECRET, type Cipher, REFRESH_SECRET, SessionVault } from './vault'
@@ -12,7 +13,8 @@ export interface HeldSession {
   account: Account | null
   rememberedTenantId: string | null
   accessToken: string | null
-  refreshToken: string | null
+  /** Still being decrypted: a sign-out doesn't wait for that. */
+  refreshToken: Promise<string | null>
   secrets: ReadonlyMap<string, string>
 }
 
@@ -32,7 +34,7 @@ export class ParloTokens implements TokenStore {
     return this.#access
   }
 
-  getRefreshToken(): string | null {
+  getRefreshToken(): Promise<string | null> {
     return this.#vault.get(REFRESH_SECRET)
   }
 
@@ -65,7 +67,7 @@ export class SignInStorage {
   readonly secrets: SessionVault
   readonly tokens: ParloTokens
   readonly #files: typeof FILES
-  /** The disk still holds a session that is over: left there, it would be signed in again at the next start. */
+  /** A write failed, so the disk still holds an earlier session, which the next start would take up again. */
   #outdated = false
 
   constructor(settingsPath: string, secretsPath: string, cipher: Cipher, files = FILES) {
@@ -75,17 +77,22 @@ export class SignInStorage {
     this.tokens = new ParloTokens(this.secrets)
   }
 
-  /** Reads both files; an account that never reached the settings comes back from its copy in the vault. */
+  /**
+   * Reads both files. The vault's account was written together with the token and so wins over the settings' one,
+   * which may be missing or name the company before a switch.
+   */
   async load(writeFailed: WriteFailed): Promise<void> {
     await this.settings.load()
     await this.secrets.load()
-    if (this.settings.value.account || this.tokens.getRefreshToken() === null) return
-    const account = accountFrom(this.secrets.get(ACCOUNT_SECRET))
-    if (account) await this.#remember(account).catch(writeFailed)
+    if ((await this.tokens.getRefreshToken()) === null) return
+    const account = accountFrom(await this.secrets.get(ACCOUNT_SECRET))
+    if (account && !isDeepStrictEqual(account, this.settings.value.account)) {
+      await this.#insist(this.#remember(account), writeFailed)
+    }
   }
 
-  hasSession(): boolean {
-    return this.settings.value.account !== null && this.tokens.getRefreshToken() !== null
+  async hasSession(): Promise<boolean> {
+    return this.settings.value.account !== null && (await this.tokens.getRefreshToken()) !== null
   }
 
   /** Records a sign-in only once its token is safely stored; a failed settings write doesn't fail it. */
@@ -109,7 +116,7 @@ export class SignInStorage {
     }
     await this.secrets.setMany({ [REFRESH_SECRET]: session.refreshToken, [ACCOUNT_SECRET]: JSON.stringify(account) })
     await this.tokens.setTokens({ accessToken: session.accessToken, refreshToken: '', expiresAt: '' })
-    await this.#remember(account).catch(writeFailed)
+    await this.#insist(this.#remember(account), writeFailed)
     return account
   }
 

@@ -1,3 +1,4 @@
+import { whileLocked } from '@velto/desktop-shared/file-lock'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { mkdir, open, readFile, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
@@ -31,36 +32,15 @@ export const FILES: FileOperations = {
   wait: ms => pause(ms),
 }
 
-/** Codes of a file that another program holds for a moment: a virus scanner, an indexer, a backup. */
-const TRANSIENT = new Set(['EPERM', 'EBUSY', 'EACCES'])
-const ATTEMPTS = 10
-const GAP_MS = 200
-
-export function isLocked(error: unknown): boolean {
-  return error instanceof Error && 'code' in error && typeof error.code === 'string' && TRANSIENT.has(error.code)
-}
-
-/** Tries again while the file is locked, and gives up with the last error. */
-async function whileLocked<T>(files: FileOperations, step: () => Promise<T>): Promise<T> {
-  for (let attempt = 1; ; attempt++) {
-    try {
-      return await step()
-    } catch (error) {
-      if (attempt === ATTEMPTS || !isLocked(error)) throw error
-      await files.wait(GAP_MS)
-    }
-  }
-}
-
 export const readPatiently = (path: string, files = FILES): Promise<string> =>
-  whileLocked(files, () => files.read(path))
+  whileLocked(() => files.read(path), files.wait)
 
 /** Replaces a file so that a crash at any moment leaves either the old or the new content, whole. */
 export async function writeDurable(path: string, body: string, files = FILES): Promise<void> {
   const temporary = `${path}.tmp`
   await files.write(temporary, body)
   try {
-    await whileLocked(files, () => files.rename(temporary, path))
+    await whileLocked(() => files.rename(temporary, path), files.wait)
   } catch (error) {
     await files.remove(temporary)
     throw error

@@ -1,5 +1,6 @@
+import { isLocked } from '@velto/desktop-shared/file-lock'
 import { LOCALES, type LocaleCode } from '../../shared/bridge'
-import { FILES, isLocked, readPatiently, WriteChain, writeDurable } from './durable'
+import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 import { isRecord, textOf } from '../base/untrusted'
 
 /** The person signed in to one company on this PC. */

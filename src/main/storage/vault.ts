@@ -2,9 +2,9 @@ import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 
 /** The operating system's string encryption. */
 export interface Cipher {
-  isEncryptionAvailable(): boolean
-  encryptString(text: string): Buffer
-  decryptString(bytes: Buffer): string
+  isAsyncEncryptionAvailable(): Promise<boolean>
+  encryptStringAsync(text: string): Promise<Buffer>
+  decryptStringAsync(bytes: Buffer): Promise<{ result: string }>
 }
 
 export const REFRESH_SECRET = 'refreshToken'
@@ -25,6 +25,8 @@ export class SessionVault {
   readonly #cipher: Cipher
   readonly #files: typeof FILES
   readonly #chain = new WriteChain()
+  /** Queues `setMany`, which encrypts before it writes. */
+  readonly #changes = new WriteChain()
   #values: ReadonlyMap<string, string> = new Map()
 
   constructor(path: string, cipher: Cipher, files = FILES) {
@@ -41,26 +43,31 @@ export class SessionVault {
     this.#values = new Map(members.filter((member): member is [string, string] => typeof member[1] === 'string'))
   }
 
-  get(name: string): string | null {
+  /** The secret as it is stored at the moment of the call. */
+  async get(name: string): Promise<string | null> {
     const stored = this.#values.get(name)
-    if (stored === undefined || !this.#cipher.isEncryptionAvailable()) return null
     try {
-      return this.#cipher.decryptString(Buffer.from(stored, 'base64'))
+      if (stored === undefined || !(await this.#cipher.isAsyncEncryptionAvailable())) return null
+      return (await this.#cipher.decryptStringAsync(Buffer.from(stored, 'base64'))).result
     } catch {
       return null
     }
   }
 
   /** Stores each string and removes each null, all in a single write. */
-  async setMany(entries: Record<string, string | null>): Promise<void> {
-    if (!this.#cipher.isEncryptionAvailable()) throw new SecretStoreUnavailable()
-    const values = new Map(this.#values)
-    for (const [name, text] of Object.entries(entries)) {
-      if (text === null) values.delete(name)
-      else values.set(name, this.#cipher.encryptString(text).toString('base64'))
-    }
-    this.#values = values
-    await this.flush()
+  setMany(entries: Record<string, string | null>): Promise<void> {
+    return this.#changes.add(async () => {
+      if (!(await this.#cipher.isAsyncEncryptionAvailable())) throw new SecretStoreUnavailable()
+      const before = this.#values
+      const values = new Map(before)
+      for (const [name, text] of Object.entries(entries)) {
+        if (text === null) values.delete(name)
+        else values.set(name, (await this.#cipher.encryptStringAsync(text)).toString('base64'))
+      }
+      if (this.#values !== before) throw new Error('The vault was replaced while a secret was being encrypted.')
+      this.#values = values
+      await this.flush()
+    })
   }
 
   set(name: string, text: string): Promise<void> {
@@ -82,8 +89,9 @@ export class SessionVault {
     return this.flush()
   }
 
-  settled(): Promise<void> {
-    return this.#chain.settled()
+  async settled(): Promise<void> {
+    await this.#changes.settled()
+    await this.#chain.settled()
   }
 
   flush(): Promise<void> {

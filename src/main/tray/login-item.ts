@@ -3,12 +3,18 @@ import { storage } from '../state/host'
 import { push } from '../state/page-state'
 import { PRODUCT } from '../base/launch'
 
+/** Quoted, because Electron reads it as a command line: it would end at the first space and match no entry. */
+const PROGRAM = `"${process.execPath}"`
+
 /** Makes Windows start the program at sign-in, or not, as the settings say. */
-export function applyLoginItem(): void {
+export function applyLoginItem({ evenIfDisabled = false } = {}): void {
   if (!app.isPackaged) return
+  const { launchItems } = app.getLoginItemSettings({ path: PROGRAM })
+  const disabledInTaskManager = launchItems.some(({ name, enabled }) => name === PRODUCT && !enabled)
   app.setLoginItemSettings({
     openAtLogin: storage.settings.value.startWithWindows,
-    path: process.execPath,
+    enabled: evenIfDisabled || !disabledInTaskManager,
+    path: PROGRAM,
     args: ['--hidden'],
     name: PRODUCT,
   })
@@ -16,6 +22,6 @@ export function applyLoginItem(): void {
 
 export async function setStartWithWindows(on: boolean): Promise<void> {
   await storage.settings.update(settings => ({ ...settings, startWithWindows: on }))
-  applyLoginItem()
+  applyLoginItem({ evenIfDisabled: true })
   push()
 }

@@ -104,13 +104,12 @@ function plainLabel(title: string): string {
   return cutText(line, MAX_TITLE).replaceAll('&', '&&')
 }
 
-/** The meetings in the server's answer that the person may still go to; null when there is no list in it. */
+/** The meetings in the server's answer that the person may still go to; null unless it is a list of meetings. */
 export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
   if (!isRecord(answer)) return null
-  const rows: unknown = answer.items ?? []
-  if (!Array.isArray(rows)) return null
+  const { items: rows = [] } = answer
+  if (!Array.isArray(rows) || !rows.every(isMeetingRow)) return null
   return rows
-    .filter(isRecord)
     .filter(({ status, myResponse }) => status !== 'cancelled' && myResponse !== 'declined')
     .map(({ id, subject, startsAt, endsAt }) => ({
       id: written(id),
@@ -119,6 +118,9 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
       endsAt: written(endsAt),
     }))
 }
+
+const isMeetingRow = (row: unknown): row is Record<string, unknown> =>
+  isRecord(row) && ![row.id, row.subject, row.startsAt, row.endsAt].some(isRecord)
 
 /** Ids come as numbers too. */
 const written = (value: unknown): string => (typeof value === 'number' ? String(value) : textOf(value))

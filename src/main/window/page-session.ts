@@ -36,8 +36,7 @@ export function guardPermissions(): void {
     const allowed = decideDisplayCapture({ frameUrl: frame?.url, isOurTopFrame: isOurTopFrame(frame), videoRequested })
     void (allowed ? pickScreen() : Promise.resolve(null))
       .catch(ignoreFailure('pick a screen'))
-      .then(video => answer(video ? { video } : {}))
-      // `answer` throws when it is given no video, although the page does receive the refusal.
+      .then(video => answer(video ? { video } : null))
       .catch(ignoreFailure('answer a capture request'))
   })
 }
@@ -45,6 +44,11 @@ export function guardPermissions(): void {
 function isOurTopFrame(frame: WebFrameMain | null): boolean {
   const top = liveWindow()?.webContents.mainFrame
   return frame !== null && frame.processId === top?.processId && frame.routingId === top.routingId
+}
+
+/** Left alone, the dialog's title is the file's `blob:` address. */
+export function titleSaveDialogs(): void {
+  session.defaultSession.on('will-download', (_event, item) => item.setSaveDialogOptions({ title: item.getFilename() }))
 }
 
 /** Serves the page's files, each with the content security policy. */

@@ -92,3 +92,9 @@ test.each([
 ])('the link %s opens outside as %s', (address, opened) => {
   expect(externalLinkFor(address)).toBe(opened)
 })
+
+test('notifications are checked by their origin alone', () => {
+  const question = { ...ASKED, permission: 'notifications', fromOurWindow: false, isMainFrame: false }
+  expect(decidePermissionCheck({ ...question, requesting: 'velto-parlo://app/' })).toBe(true)
+  expect(decidePermissionCheck({ ...question, requesting: 'https://app/' })).toBe(false)
+})

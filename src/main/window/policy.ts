@@ -113,7 +113,9 @@ export function decidePermission(question: PermissionQuestion): boolean {
 
 export function decidePermissionCheck(question: PermissionQuestion): boolean {
   const { fromOurWindow, isMainFrame, requesting } = question
-  return fromOurWindow && isMainFrame && CHECK_ORIGINS.has(requesting ?? '') && grantable(question)
+  // Electron may check notifications without naming a window or a frame.
+  const fromPage = question.permission === 'notifications' || (fromOurWindow && isMainFrame)
+  return fromPage && CHECK_ORIGINS.has(requesting ?? '') && grantable(question)
 }
 
 export interface CaptureQuestion {
