@@ -4,6 +4,7 @@ import { print, type Figure } from './bench/figure'
 import { benchIdle } from './bench/idle'
 import { benchKit } from './bench/kit'
 import { benchProgram, benchSize } from './bench/program'
+import { benchTimers } from './bench/timers'
 import './build'
 import { runOnStandIn } from './electron'
 
@@ -12,6 +13,7 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   program: ['The program on its sample company', benchProgram],
   chat: ['A conversation with a long history', benchChat],
   kit: ['The control kit', benchKit],
+  timers: ['The timers of a hidden window', benchTimers],
   idle: ['Five minutes in the notification area', benchIdle],
 }
 
