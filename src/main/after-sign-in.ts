@@ -4,7 +4,7 @@ import { setUnread } from './window/unread'
 import { checkForUpdate } from './updates/updater'
 
 const MEETINGS_EVERY_MS = 5 * 60_000
-const UPDATE_EVERY_MS = 6 * 60 * 60_000
+const CHECK_EVERY_MS = 6 * 60 * 60_000
 
 /** Identifies the current session: host, tenant and user. */
 let session: string | null = null
@@ -28,5 +28,5 @@ function afterSignIn(): void {
   if (timersRun) return
   timersRun = true
   setInterval(() => void refreshMeetings(), MEETINGS_EVERY_MS)
-  setInterval(() => void checkForUpdate(), UPDATE_EVERY_MS)
+  setInterval(() => void checkForUpdate(), CHECK_EVERY_MS)
 }

@@ -184,7 +184,7 @@ export class HttpTransport implements Transport {
 
   async #sendOnce(spec: RequestSpec, token: string | null, asPost: boolean, isReplay: boolean): Promise<unknown> {
     const { body, method } = spec
-    const raw = isRawBody(body)
+    const raw = isBinaryBody(body)
     const headers = new Headers({ Accept: 'application/json' })
     const add = (more: Record<string, string> = {}) => {
       for (const [name, value] of Object.entries(more)) headers.set(name, value)
@@ -222,7 +222,7 @@ export class HttpTransport implements Transport {
   }
 }
 
-function isRawBody(body: unknown): body is NonNullable<RequestInit['body']> {
+function isBinaryBody(body: unknown): body is NonNullable<RequestInit['body']> {
   return (
     body instanceof Blob ||
     body instanceof FormData ||

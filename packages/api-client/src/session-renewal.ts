@@ -35,9 +35,9 @@ export class SessionRenewal {
   /** Why the last renewal was refused. */
   refusalDetail: EndedDetail | undefined
   readonly #options: RenewalOptions
-  #running: Promise<RenewalOutcome> | undefined
+  #refreshInFlight: Promise<RenewalOutcome> | undefined
   #lastOutcome: RenewalOutcome | undefined
-  #refreshedAt: number | undefined
+  #lastRefreshedAt: number | undefined
   #held: { token: string; since: number } | undefined
 
   constructor(options: RenewalOptions) {
@@ -45,14 +45,14 @@ export class SessionRenewal {
   }
 
   refreshOnce(cause: RequestSpec): Promise<RenewalOutcome> {
-    this.#running ??= this.#refresh(cause).finally(() => {
-      this.#running = undefined
+    this.#refreshInFlight ??= this.#refresh(cause).finally(() => {
+      this.#refreshInFlight = undefined
     })
-    return this.#running
+    return this.#refreshInFlight
   }
 
   async settled(): Promise<void> {
-    await this.#running
+    await this.#refreshInFlight
   }
 
   async expiresSoon(): Promise<boolean> {
@@ -63,7 +63,7 @@ export class SessionRenewal {
 
   /** A 401 for a fresh, just renewed token is about the request, not about expiry. */
   async recentlyRenewedAndFresh(): Promise<boolean> {
-    if (this.#refreshedAt === undefined || this.#options.now() - this.#refreshedAt >= this.#options.minGapMs)
+    if (this.#lastRefreshedAt === undefined || this.#options.now() - this.#lastRefreshedAt >= this.#options.minGapMs)
       return false
     const left = this.#msUntilExpiry(await this.#options.store.getAccessToken())
     return left !== undefined && left > this.#options.renewBeforeExpiryMs
@@ -84,7 +84,7 @@ export class SessionRenewal {
     const run = async () => (await this.#refreshWithRetry(cause)) === 'refreshed'
     try {
       if (await (store.exclusiveRefresh ? store.exclusiveRefresh(run) : run())) {
-        this.#refreshedAt = now()
+        this.#lastRefreshedAt = now()
         return 'refreshed'
       }
       return this.#lastOutcome === 'unavailable' ? 'unavailable' : 'refused'

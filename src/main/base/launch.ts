@@ -19,8 +19,8 @@ protocol.registerSchemesAsPrivileged([
 app.commandLine.appendSwitch('disable-background-timer-throttling')
 app.commandLine.appendSwitch('disable-renderer-backgrounding')
 
-const developerDataDir = app.isPackaged ? undefined : process.env.VELTO_PARLO_DATA_DIR
-if (developerDataDir) app.setPath('userData', resolve(developerDataDir))
+const DEV_DATA_DIR = app.isPackaged ? undefined : process.env.VELTO_PARLO_DATA_DIR
+if (DEV_DATA_DIR) app.setPath('userData', resolve(DEV_DATA_DIR))
 
 /** Stands in for every server while developing. */
 export const DEV_ORIGIN = app.isPackaged ? null : loopbackOrigin(process.env.VELTO_PARLO_API_ORIGIN)

@@ -11,7 +11,7 @@ import { showTooltip } from '../window/unread'
 import { installFromMenu } from '../updates/updater'
 import { openRoute, showWindow } from '../window/window'
 
-let meetings: TrayMeeting[] | null = null
+let trayMeetings: TrayMeeting[] | null = null
 
 /** Rebuilds the tray's menu and tooltip from the host's state. */
 export function refreshTray(): void {
@@ -22,7 +22,7 @@ export function refreshTray(): void {
     signedIn: signedIn(),
     packaged: app.isPackaged,
     startWithWindows: storage.settings.value.startWithWindows,
-    meetings,
+    meetings: trayMeetings,
     now: Date.now(),
     updateVersion: host.updateVersion,
   })
@@ -38,12 +38,12 @@ export async function refreshMeetings(): Promise<void> {
     .then(trayMeetingsFrom, ignoreFailure('load the tray meetings'))
   // Ignore the result if the company changed meanwhile.
   if (transport !== host.companyTransport) return
-  meetings = known ?? null
+  trayMeetings = known ?? null
   refreshTray()
 }
 
 export function forgetMeetings(): void {
-  meetings = null
+  trayMeetings = null
 }
 
 function menuOf(entry: TrayItem): MenuItemConstructorOptions {
