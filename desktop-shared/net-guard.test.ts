@@ -1,11 +1,13 @@
 import { createHash } from 'node:crypto'
-import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import type { ServerResponse } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { type Loopback, serveLoopback } from '../dev/testing/loopback'
 import { downloadTo, type Fetch, guardedFetch, hashFile, readText } from './net-guard'
+
+vi.mock('node:fs/promises', { spy: true })
 
 const MAX = 100_000
 
@@ -103,6 +105,11 @@ describe('downloadTo', () => {
     expect(download).toEqual({ bytes: MAX, sha256 })
     expect(await hashFile(target)).toEqual(download)
     expect(await readdir(join(folder, 'new'))).toEqual(['file'])
+  })
+
+  it('waits for a virus scanner to let go of the new file', async () => {
+    vi.mocked(rename).mockRejectedValueOnce(Object.assign(new Error('locked'), { code: 'EBUSY' }))
+    expect(await downloadTo(send, `${server.origin}/exact`, join(folder, 'file'), MAX)).toMatchObject({ bytes: MAX })
   })
 
   it('keeps the earlier file when the new one fails', async () => {

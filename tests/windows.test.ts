@@ -54,10 +54,7 @@ test('behind a locked screen the page knows that nobody looks', async () => {
 
 test.each([
   ['is never served from a cache', { 'Cache-Control': 'private, max-age=600' }],
-  [
-    'arrives in spite of a header beyond Latin-1',
-    { 'Content-Disposition': Buffer.from('inline; filename=отчёт').toString('latin1') },
-  ],
+  ['arrives in spite of a header beyond Latin-1', { 'X-File-Name': Buffer.from('отчёт').toString('latin1') }],
 ])('an answer %s', async (_what, headers) => {
   for (const turn of [1, 2]) {
     company.faults.add('GET /meetings/chat/search', { kind: 'error', status: 200, body: { turn }, headers })

@@ -56,7 +56,12 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
   switch (fault.kind) {
     case 'error':
       await fault.until
-      return c.json({ message: 'Told to fail', ...fault.body }, fault.status as ContentfulStatusCode, fault.headers)
+      // As bytes: before a string, Node would write the headers in UTF-8 instead of byte for byte.
+      return c.body(
+        Buffer.from(JSON.stringify({ message: 'Told to fail', ...fault.body })),
+        fault.status as ContentfulStatusCode,
+        { 'Content-Type': 'application/json', ...fault.headers },
+      )
     case 'page':
       return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {
         status: fault.status,
