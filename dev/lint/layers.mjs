@@ -19,7 +19,7 @@ const LAYERS = {
     'dates log',
   ],
   // Its constants are built at load, so a circle among these folders would be a blank window.
-  'src/page/assistant': ['.', 'catalog', 'areas', 'agent', 'words', 'model'],
+  'src/page/assistant': ['testing', '.', 'catalog', 'areas', 'agent', 'words', 'model'],
 }
 
 function placeOf(root, file) {

@@ -1,5 +1,6 @@
 import type { LanguageCode } from '@velto/i18n'
 import type { Intent } from './intent'
+import type { ReadKey } from './read-keys'
 import type { SlotValue } from './slots'
 
 /** `amount` is in minor units. */
@@ -41,7 +42,7 @@ type TextParams = Readonly<Record<string, string | number>>
 
 export interface HandlerContext {
   /** Calls the API client's method at that path, such as "hotel.reservations.arrivals". */
-  read(key: string, ...args: unknown[]): Promise<unknown>
+  read(key: ReadKey, ...args: unknown[]): Promise<unknown>
   text(key: string, params: TextParams): string
   textIn?(language: LanguageCode, key: string, params: TextParams): Promise<string>
   readonly now?: Date
@@ -75,21 +76,21 @@ export type LookupResult = LookupAnswer | { readonly choices: readonly Choice<Lo
 /** One read or, with `preview`, one write that the person approves first. */
 export interface CallHandler {
   readonly kind: 'call'
-  readonly call: string
+  readonly call: ReadKey
   args(slots: readonly SlotValue[], context?: ArgsContext): unknown[]
   answerParams(result: unknown): AnswerParams
   preview?(args: readonly unknown[]): PreviewRow[]
   /** The message key of the line shown while an agent runs it. */
   readonly label?: string
-  readonly reads?: readonly string[]
+  readonly reads?: readonly ReadKey[]
   runWithArgs?(args: unknown, context: HandlerContext): Promise<unknown>
 }
 
 /** Reads, then proposes one write of `call`. It never writes itself. */
 export interface PlanHandler {
   readonly kind: 'plan'
-  readonly call: string
-  readonly reads: readonly string[]
+  readonly call: ReadKey
+  readonly reads: readonly ReadKey[]
   readonly nothingKey: string
   readonly recheck?: true
   plan(slots: readonly SlotValue[], context: HandlerContext): Promise<PlanResult>
@@ -97,7 +98,7 @@ export interface PlanHandler {
 
 export interface LookupHandler {
   readonly kind: 'lookup'
-  readonly reads: readonly string[]
+  readonly reads: readonly ReadKey[]
   readonly nothingKey: string
   /** The answer is shown on screen and not kept in the conversation. */
   readonly localOnly?: true
@@ -118,8 +119,10 @@ export type AssistantHandler =
 /**
  * An area's handlers, as in `{ … } satisfies HandlersOf<typeof HOTEL>`: a missing or stray one doesn't compile. An
  * explain intent carries its own answer and has none.
- * @public
  */
 export type HandlersOf<Intents extends Record<string, Intent>> = {
   readonly [Id in keyof Intents as Intents[Id]['kind'] extends 'explain' ? never : Id]: AssistantHandler
 }
+
+/** Some of an area's handlers, for a table that is spread into the area's. */
+export type SomeHandlersOf<Intents extends Record<string, Intent>> = Partial<HandlersOf<Intents>>

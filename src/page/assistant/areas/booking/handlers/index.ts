@@ -1,0 +1,10 @@
+import { FORM, PREFILL } from '../../../model/builders'
+import type { SomeHandlersOf } from '../../../model/handler'
+import type { BOOKING } from '../intents'
+import { BOOKING_QUESTIONS } from './questions'
+
+export const BOOKING_HANDLERS = {
+  ...BOOKING_QUESTIONS,
+  'booking.events.create': PREFILL,
+  'booking.appointments.create': FORM,
+} satisfies SomeHandlersOf<typeof BOOKING>

@@ -1,0 +1,11 @@
+import { PREFILL } from '../../../model/builders'
+import type { SomeHandlersOf } from '../../../model/handler'
+import type { MATERIALS } from '../intents'
+import { MATERIALS_QUESTIONS } from './questions'
+
+export const MATERIALS_HANDLERS = {
+  ...MATERIALS_QUESTIONS,
+  'materials.receiving.create': PREFILL,
+  'materials.adjustments.create': PREFILL,
+  'materials.transfers.create': PREFILL,
+} satisfies SomeHandlersOf<typeof MATERIALS>

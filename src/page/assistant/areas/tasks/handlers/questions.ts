@@ -1,0 +1,12 @@
+import { callHandler, countHandler, countsAt, noArgs } from '../../../model/builders'
+import type { SomeHandlersOf } from '../../../model/handler'
+import type { TASKS } from '../intents'
+
+export const TASKS_QUESTIONS = {
+  'tasks.overdue.list': countHandler('tasks.list', () => [{ scope: 'mine', overdue: true }]),
+  'tasks.today.summary': callHandler(
+    'tasks.summary',
+    noArgs,
+    countsAt({ dueToday: 'counts.dueToday', overdue: 'counts.overdue', open: 'counts.open' }),
+  ),
+} satisfies SomeHandlersOf<typeof TASKS>

@@ -1,0 +1,42 @@
+import { mapById } from './define-intents'
+import type { AssistantHandler, CallHandler } from './handler'
+import type { ReadKey } from './read-keys'
+import { readCount } from './readers'
+import { firstRowList, rowCount, topNames } from './rows'
+import { textSlot } from './slot-readers'
+
+export type ArgsBuilder = CallHandler['args']
+export type Answer = CallHandler['answerParams']
+
+/** @public */
+export const FORM = { kind: 'form' } satisfies AssistantHandler
+/** @public */
+export const PREFILL = { kind: 'prefill' } satisfies AssistantHandler
+
+export const noArgs: ArgsBuilder = () => []
+/** @public */
+export const emptyQuery: ArgsBuilder = () => [{}]
+/** @public */
+export const searchQuery: ArgsBuilder = slots => [{ search: textSlot(slots) }]
+
+export const callHandler = (call: ReadKey, args: ArgsBuilder, answerParams: Answer): CallHandler => ({
+  kind: 'call',
+  call,
+  args,
+  answerParams,
+})
+
+/** An answer of numbers alone: each parameter with the path of its number. */
+export const countsAt =
+  (paths: Readonly<Record<string, string>>) =>
+  (result: unknown): Record<string, number> =>
+    mapById(paths, (_, path) => readCount(result, path))
+
+/** Says the server's `total` and never counts rows. */
+export const countHandler = (call: ReadKey, args: ArgsBuilder): CallHandler =>
+  callHandler(call, args, countsAt({ total: 'total' }))
+
+export const totalAndTop = (result: unknown) => ({ total: rowCount(result), top: topNames(firstRowList(result)) })
+
+/** @public */
+export const listHandler = (call: ReadKey, args: ArgsBuilder): CallHandler => callHandler(call, args, totalAndTop)

@@ -1,0 +1,78 @@
+// The server's answers are `unknown`. A reader takes any value and never fails: what is missing or mistyped reads as empty.
+
+import { isPlainObject } from '@velto/api-client'
+import type { Money } from './handler'
+
+/**
+ * Stands for a value that is not there.
+ * @public
+ */
+export const DASH = '—'
+
+export type Row = Record<string, unknown>
+
+export const isRecord = isPlainObject
+
+/** `path` is one key, or several joined by full stops. */
+export function readAt(record: unknown, path: string): unknown {
+  return path.split('.').reduce((value, key) => (isRecord(value) ? value[key] : null), record) ?? null
+}
+
+export function textOrNull(record: unknown, path: string): string | null {
+  const value = readAt(record, path)
+  return typeof value === 'string' ? value : null
+}
+
+export const readString = (record: unknown, path: string): string => textOrNull(record, path) ?? ''
+
+export function readNumberAt(record: unknown, path: string): number | null {
+  const value = readAt(record, path)
+  return typeof value === 'number' ? value : null
+}
+
+/** A number, 0 when missing. */
+export const readCount = (record: unknown, path: string): number => readNumberAt(record, path) ?? 0
+
+export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+
+export const readArray = (record: unknown, path: string): unknown[] => listOf(readAt(record, path))
+
+/**
+ * The entries of a list that are records.
+ * @public
+ */
+export const readRecords = (record: unknown, path: string): Row[] => readArray(record, path).filter(isRecord)
+
+/** @public */
+export const readItems = (result: unknown): unknown[] => readArray(result, 'items')
+
+const hasAmount = (value: unknown): value is Money => readNumberAt(value, 'amount') !== null
+
+/** Asks only for the amount: the currency and the precision stay as the server gave them. */
+export function moneyAt(record: unknown, path: string): Money | null {
+  const value = readAt(record, path)
+  return hasAmount(value) ? value : null
+}
+
+/**
+ * Asks for all three members.
+ * @public
+ */
+export function readMoney(record: unknown, path: string): Money | undefined {
+  const money = moneyAt(record, path)
+  if (typeof money?.currency !== 'string' || typeof money.precision !== 'number') return undefined
+  return { amount: money.amount, currency: money.currency, precision: money.precision }
+}
+
+/** @public */
+export function dateAt(record: unknown, path: string): { date: string } | null {
+  const date = readString(record, path)
+  return date ? { date } : null
+}
+
+/**
+ * Number formats throw on any other count of decimals: a money text is `DASH` then.
+ * @public
+ */
+export const isPrecision = (precision: number): boolean =>
+  Number.isInteger(precision) && precision >= 0 && precision <= 20

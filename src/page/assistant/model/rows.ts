@@ -1,0 +1,61 @@
+import { wholeCharacters } from '@velto/core/cut-text'
+import { readArray, readNumberAt, readString } from './readers'
+
+export const MAX_NAMES = 5
+/** @public */
+export const MAX_CHOICES = 5
+
+const MAX_NAME_LENGTH = 60
+
+const ROW_NAME_FIELDS = [
+  'number',
+  'invoiceNumber',
+  'reference',
+  'title',
+  'subject',
+  'name',
+  'displayName',
+  'fullName',
+  'guestName',
+  'renterName',
+  'contactName',
+  'customerName',
+  'clientName',
+  'itemName',
+  'formTitle',
+  'label',
+  'roomNumber',
+  'email',
+  'address',
+  'code',
+]
+
+const ROW_LIST_KEYS = ['items', 'rows', 'assets', 'bookings', 'folios', 'clients', 'datasets', 'views', 'files']
+
+/** The first of the fields that is not blank, cut to the length of a name. */
+export function nameIn(row: unknown, fields: readonly string[]): string {
+  const name = fields.map(field => readString(row, field).trim()).find(Boolean)
+  return wholeCharacters(name ?? '', MAX_NAME_LENGTH)
+}
+
+/** Prefers a document's number to its title, where `listNameOf` prefers the name. */
+export const rowNameOf = (row: unknown): string => nameIn(row, ROW_NAME_FIELDS)
+
+export function firstRowList(result: unknown): unknown[] {
+  if (Array.isArray(result)) return result
+  return ROW_LIST_KEYS.map(key => readArray(result, key)).find(rows => rows.length > 0) ?? []
+}
+
+export const rowCount = (result: unknown): number =>
+  readNumberAt(result, 'total') ?? readNumberAt(result, 'count') ?? firstRowList(result).length
+
+/** Empty names go before the rest is cut. */
+export const firstNames = (names: readonly string[]) => ({ names: names.filter(Boolean).slice(0, MAX_NAMES) })
+
+export const topNames = (rows: readonly unknown[]) => firstNames(rows.map(rowNameOf))
+
+/**
+ * The pieces of one name that are not empty.
+ * @public
+ */
+export const joinPieces = (...pieces: string[]): string => pieces.filter(Boolean).join(' · ')

@@ -1,0 +1,71 @@
+import { describe, expect, it } from 'vitest'
+import { KEYS_WITHOUT_METHOD } from './model/read-keys'
+import { AgentToolHandlers, ToolHandlers } from './registry'
+import { ask, runTool } from './testing/executor'
+import { hasMethod } from './testing/recorded-client'
+import { code, period, slot, words } from './testing/slots'
+
+/** A record in which every member that the handlers' sources read holds the same value. */
+const SOURCES = import.meta.glob<string>(
+  ['./{areas,model,words,agent}/**/*.ts', '!**/*.test.ts', '!**/{examples,intents}{.ts,/*}'],
+  {
+    eager: true,
+    import: 'default',
+    query: '?raw',
+  },
+)
+const MEMBERS = new Set(Object.values(SOURCES).flatMap(source => source.match(/(?<=['.])[a-z]\w*(?=['.])/g) ?? []))
+const everyMember = (value: unknown) => Object.fromEntries([...MEMBERS].map(name => [name, value]))
+
+const JUNK = [null, 7, 'text', [], {}]
+
+const ANSWERS = [
+  ...JUNK,
+  JUNK,
+  everyMember(JUNK),
+  everyMember('Nile'),
+  everyMember(-1.5),
+  everyMember([everyMember('Nile')]),
+  everyMember([everyMember(JUNK), everyMember(101)]),
+  [everyMember({})],
+]
+
+const ASKINGS = [
+  {},
+  {
+    sentence: 'Nile 12 tomorrow',
+    slots: [words('Nile'), code('N-12'), period('2025-03-03', '2025-03-05'), slot('quantity', 2)],
+  },
+  { slots: (['text', 'record', 'date_range', 'quantity', 'percent', 'person'] as const).map(type => slot(type, {})) },
+]
+
+it('lists no key as lacking a method that has one', () => {
+  expect(KEYS_WITHOUT_METHOD.filter(hasMethod)).toEqual([])
+})
+
+describe.each(Object.keys(ToolHandlers))('%s', id => {
+  // The executor itself checks each read: declared, served, no write, nothing undefined in its request.
+  it('survives any answer, and shows no broken value', async () => {
+    for (const asking of ASKINGS) {
+      for (const otherwise of ANSWERS) {
+        const run = await ask(id, { ...asking, otherwise })
+        expect(JSON.stringify(run.outcome, showHoles)).not.toMatch(/undefined|NaN|\[object Object\]/)
+        if (run.choices.length > 0 && run.outcome && 'args' in run.outcome) await run.approve(0)
+        else if (run.preview.length > 0) await run.approve()
+      }
+    }
+  })
+
+  const tool = AgentToolHandlers[id]
+  if (tool?.kind !== 'call' || !tool.runWithArgs) return
+
+  it('refuses an agent’s stray argument before it reads', async () => {
+    const otherwise = () => expect.unreachable()
+    await expect(runTool(id, { stray: 1 }, { otherwise })).rejects.toThrow(`Agent arguments rejected: ${id} (stray)`)
+  })
+})
+
+/** JSON would hide these. */
+function showHoles(_: string, value: unknown) {
+  return value === undefined || Number.isNaN(value) ? String(value) : value
+}
