@@ -1,8 +1,9 @@
 import { X } from 'lucide-react'
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { usePeopleDirectory } from '../../company'
+import { DirectoryFailure, PersonAdder } from '../../company/person-adder'
 import { useTranslate } from '../../i18n'
-import { Avatar, Button, IconButton, Notice, Select } from '../../kit'
+import { Avatar, IconButton } from '../../kit'
 
 interface PeoplePickerProps {
   /** Ids in the order chosen. */
@@ -16,30 +17,18 @@ const NOBODY: readonly string[] = []
 
 export function PeoplePicker({ value, onChange, excluded = NOBODY, disabled = false }: PeoplePickerProps) {
   const t = useTranslate()
-  const { people, isLoading, reason, name } = usePeopleDirectory()
-  const [picked, setPicked] = useState('')
+  const { name } = usePeopleDirectory()
   const select = useRef<HTMLSelectElement>(null)
-  const offered = people.filter(({ id }) => !value.includes(id) && !excluded.includes(id))
-  const prompt = isLoading
-    ? 'states.loading'
-    : offered.length > 0
-      ? 'meetings.chat.people.choose'
-      : 'meetings.people.noneLeft'
 
   /** The pressed button is disabled or removed by the change, so focus moves to the select. */
   function change(next: string[]) {
     onChange(next)
-    setPicked('')
     select.current?.focus()
   }
 
   return (
     <div className="flex flex-col gap-4">
-      {reason === 'failed' && (
-        <Notice variant="warning" title={t('meetings.people.failed.title')}>
-          {t('meetings.people.failed.description')}
-        </Notice>
-      )}
+      <DirectoryFailure />
       {value.length > 0 && (
         <ul className="divide-y">
           {value.map(id => {
@@ -60,26 +49,14 @@ export function PeoplePicker({ value, onChange, excluded = NOBODY, disabled = fa
           })}
         </ul>
       )}
-      <div className="flex gap-2">
-        <Select
-          ref={select}
-          aria-label={t('meetings.chat.people.choose')}
-          value={picked}
-          disabled={disabled || isLoading || offered.length === 0}
-          onChange={event => setPicked(event.target.value)}
-          className="flex-1"
-        >
-          <option value="">{t(prompt)}</option>
-          {offered.map(person => (
-            <option key={person.id} value={person.id}>
-              {person.isPending ? `${person.name} — ${t('meetings.people.pending')}` : person.name}
-            </option>
-          ))}
-        </Select>
-        <Button variant="secondary" disabled={disabled || !picked} onClick={() => change([...value, picked])}>
-          {t('meetings.chat.people.add')}
-        </Button>
-      </div>
+      <PersonAdder
+        ref={select}
+        label={t('meetings.chat.people.choose')}
+        addLabel={t('meetings.chat.people.add')}
+        excluded={[...value, ...excluded]}
+        disabled={disabled}
+        onAdd={id => change([...value, id])}
+      />
     </div>
   )
 }
