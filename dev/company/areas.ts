@@ -2,6 +2,7 @@ import type { Area, Services } from './area'
 import { Calls } from './calls'
 import { TeamChat } from './chat'
 import { FollowUps } from './follow'
+import { Cloud } from './cloud'
 import { Meetings } from './meetings'
 import { Dashboard } from './meetings/dashboard'
 import { Notes } from './notes'
@@ -13,6 +14,7 @@ export function createAreas(services: Services) {
   const chat = new TeamChat(services, meetings)
   return {
     chat,
+    cloud: new Cloud(services),
     calls: new Calls(),
     notes: new Notes(),
     outside: new OutsideChat(),

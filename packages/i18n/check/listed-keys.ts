@@ -14,6 +14,9 @@ export const SERVER_KEYS = expandKeys([
 export const BUILT_KEYS = expandKeys([
   'app.{accounting,bizsuite,booking,contacts,crm,follow,forms,hotel,hr,insight,logistics,mailbox}.name',
   'app.{manufacturing,marketing,materials,meetings,office,pos,projects,rental,service,tasks,taxoffice,travel}.name',
+  'cloud.{google,microsoft}.{asYou,connectTitle,signIn}',
+  'cloud.{google,microsoft}.part.{calendar,contacts,files}.{description,label}',
+  'cloud.{google.part.meet,microsoft.part.teams}.{description,label}',
   'company.permissions.label.meetings.{actions,chat,dashboard,externalchat,meetings,notes,rooms}.read',
   'company.permissions.label.meetings.{chat,externalchat,meetings}.create',
   'company.permissions.label.meetings.externalchat.{approve,update}',

@@ -6,6 +6,8 @@ import { Button, IconButton } from '../../kit'
 import { ChannelAvatar } from '../../messaging/presence'
 import { presenceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
+import { useMeetingsCan } from '../../session'
+import { OutsideMeetingButtons } from './outside-meeting'
 
 const HEAD = 'flex h-14 shrink-0 items-center gap-0.5 border-b border-line ps-5 pe-3'
 
@@ -22,6 +24,7 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
   const { onShowMembers, detailsOpen, onToggleDetails } = can
   const t = useTranslate()
   const { presence } = useChat()
+  const canWrite = useMeetingsCan('chat', 'create')
   const peer = channel.peerUserId ? presence.get(channel.peerUserId) : undefined
   const line = presenceLine(peer, t) || channel.topic
   return (
@@ -50,6 +53,7 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
           <span className="@max-xl:hidden">{t('meetings.chat.members.action')}</span>
         </Button>
       )}
+      {canWrite && <OutsideMeetingButtons channelId={channel.id} name={name} />}
       {onToggleDetails && (
         <IconButton
           size="sm"

@@ -7,6 +7,7 @@ import { ChatStallBanner } from '../../messaging/store'
 import { ChannelMessages } from './channel-messages'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
+import { OutsideMeetingStatus } from './outside-meeting'
 import { quote, useQuoted } from './quotes'
 import { ThreadMessages } from './thread-messages'
 
@@ -73,6 +74,7 @@ function Conversation({
         />
       )}
       <ChatStallBanner className="mx-3 mt-3" />
+      <OutsideMeetingStatus channelId={channel.id} />
       {/* Hidden, not unmounted, while a thread is open, to keep the scroll position. */}
       <ChannelMessages
         channel={channel}

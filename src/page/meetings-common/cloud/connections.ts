@@ -1,0 +1,45 @@
+import type { CloudConnection, CloudProvider } from '@velto/api-client'
+import { queryOptions, useQuery } from '@tanstack/react-query'
+import { getClient } from '../../api'
+
+/** Google makes a Meet link through a calendar event, so either part is enough. */
+const MEET_PARTS = ['meet', 'calendar']
+
+const cloudConnectionKey = (provider: CloudProvider) => ['cloud-connection', provider] as const
+
+export const cloudConnectionQuery = (provider: CloudProvider) =>
+  queryOptions({
+    queryKey: cloudConnectionKey(provider),
+    queryFn: () => getClient().cloudConnections.get(provider),
+  })
+
+export const connectedParts = (record: CloudConnection | undefined): string[] => record?.connection?.parts ?? []
+
+/** The outside services in which a join link can be made now. */
+export interface CloudMeetings {
+  teams: boolean
+  meet: boolean
+}
+
+export function cloudMeetingsOf(microsoft?: CloudConnection, google?: CloudConnection): CloudMeetings {
+  const usable = (record?: CloudConnection) => (record?.available === true ? connectedParts(record) : [])
+  return {
+    teams: usable(microsoft).includes('teams'),
+    meet: usable(google).some(part => MEET_PARTS.includes(part)),
+  }
+}
+
+export function useCloudMeetings(): CloudMeetings {
+  const quietly = { retry: false, staleTime: 60_000 }
+  const microsoft = useQuery({ ...cloudConnectionQuery('microsoft'), ...quietly })
+  const google = useQuery({ ...cloudConnectionQuery('google'), ...quietly })
+  return cloudMeetingsOf(microsoft.data, google.data)
+}
+
+function useConnection(provider: CloudProvider, part: string, enabled: boolean) {
+  const state = useQuery({ ...cloudConnectionQuery(provider), enabled })
+  return { state, connected: connectedParts(state.data).includes(part) }
+}
+
+export const useMicrosoftConnection = (part: string, enabled: boolean) => useConnection('microsoft', part, enabled)
+export const useGoogleConnection = (part: string) => useConnection('google', part, true)
