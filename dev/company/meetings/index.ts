@@ -1,8 +1,10 @@
 import { type Context, Hono } from 'hono'
 import { type Area, asking, type Env, type Services } from '../area'
 import { ALDERVANE, TENANTS } from '../people'
+import { createRoutes } from './create'
 import { listRoutes } from './lists'
 import { meetingRoutes } from './meeting'
+import { planningRoutes } from './planning'
 import { seedAldervane } from './seed'
 import { MeetingStore } from './store'
 
@@ -28,6 +30,8 @@ export class Meetings implements Area {
     // The lists come first: `/meetings/:id` also matches `/meetings/upcoming`.
     return new Hono<Env>()
       .route('/', listRoutes(this.here, this.#services))
+      .route('/', planningRoutes(this.here, this.#services))
+      .route('/', createRoutes(this.here, this.#services))
       .route('/', meetingRoutes(this.here, this.#services))
   }
 }

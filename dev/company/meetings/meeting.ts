@@ -2,6 +2,7 @@ import type { AgendaItemInput, AttendeeResponse, NewActionItem, RemindersUpdate 
 import { type Context, Hono } from 'hono'
 import { type Env, invalid, may, need, notFound, refusal, type Services } from '../area'
 import type { Here } from '.'
+import { neededAt, refuseClash } from './clashes'
 import { detailFor, remindersFor } from './records'
 import { endOf, inviteeOf, isBusyOnlyTo, startOf, type StoredMeeting } from './store'
 
@@ -64,6 +65,7 @@ export function meetingRoutes(here: Here, { clock, nextId }: Services): Hono<Env
       throw refusal(422, 'validation_failed', { message, fieldErrors: { startsAt: [message] } })
     }
     const end = start + endOf(meeting) - startOf(meeting)
+    refuseClash(here(c).store, { start, end, userIds: neededAt(meeting), roomId: meeting.roomId, movedId: meeting.id })
     meeting.startsAt = new Date(start).toISOString()
     meeting.endsAt &&= new Date(end).toISOString()
     return c.body(null, 204)

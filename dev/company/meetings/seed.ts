@@ -3,7 +3,7 @@ import { addDays, dateInZone, parseClock, wallTimeToUtc, weekdayOf } from '../..
 import type { Services } from '../area'
 import { MINUTE } from '../clock'
 import { AMIR, DANA, GRETA, HANA, INES, LEILA, OSKAR, PRIYA, SEFA, TOMAS, VERA } from '../people'
-import type { Invitee, MeetingStore, NewMeeting } from './store'
+import type { Appointment, Invitee, MeetingStore, NewMeeting } from './store'
 
 const TEAMS = { joinProvider: 'teams', joinUrl: 'https://teams.microsoft.com/l/meetup-join/19%3ameeting' } as const
 const MEET = { joinProvider: 'meet', joinUrl: 'https://meet.google.com/abc-defg-hij' } as const
@@ -90,6 +90,12 @@ export function seedAldervane(store: MeetingStore, { clock, nextId }: Services):
     { id: 'glaze-lab', name: 'Glaze lab', timeZone: zone, isActive: true },
     { id: 'old-office', name: 'Old office', timeZone: zone, isActive: false },
   )
+
+  const appointment = (subject: string, sourceApp: Appointment['sourceApp'], { startsAt, endsAt }: Times) =>
+    store.appointments.push({ eventId: nextId('event'), userId: INES, subject, startsAt, endsAt, sourceApp })
+  appointment('Studio visit, Bruun', 'booking', on(-1, '12:00', 30))
+  appointment('Tasting set, Hotel Marisol', 'booking', on(2, '12:00', 30))
+  appointment('Pottery class, Mila', 'external', on(1, '17:30', 60))
 
   add('kiln-plan', 'Kiln plan for the week', TOMAS, soon(-10, 45), [invited(INES), invited(SEFA), optional(OSKAR)], {
     agenda: [topic('Firings this week', TOMAS, 20), topic('Shelves for kiln 2', SEFA, 15)],

@@ -31,9 +31,20 @@ export interface StoredMeeting extends Omit<Meeting, 'busy'> {
 export type NewMeeting = Pick<StoredMeeting, 'subject' | 'startsAt' | 'endsAt'> &
   Partial<StoredMeeting> & { organiserUserId: string }
 
+/** Time of one person that is taken outside the meetings app: by a customer's booking, or in a calendar of their own. */
+export interface Appointment {
+  eventId: string
+  userId: string
+  subject: string
+  startsAt: string | null
+  endsAt: string | null
+  sourceApp: 'booking' | 'external'
+}
+
 /** One company's meetings and rooms. Every list, page and figure is derived from it. */
 export class MeetingStore {
   readonly rooms: Room[] = []
+  readonly appointments: Appointment[] = []
   readonly tenant: Tenant
   /** A test turns this off to play a server that sends a busy-only meeting's subject and link all the same. */
   redacts = true
@@ -95,7 +106,8 @@ export const isBusyOnlyTo = (meeting: StoredMeeting, userId: string): boolean =>
 export const takesTimeOf = (meeting: StoredMeeting, userId: string): boolean =>
   meeting.status !== 'cancelled' && (inviteeOf(meeting, userId)?.response ?? 'declined') !== 'declined'
 
-export const startOf = ({ startsAt }: StoredMeeting): number => Date.parse(startsAt ?? '')
+export const startOf = ({ startsAt }: Pick<StoredMeeting, 'startsAt'>): number => Date.parse(startsAt ?? '')
 
 /** A meeting without an end takes no time. */
-export const endOf = ({ startsAt, endsAt }: StoredMeeting): number => Date.parse(endsAt ?? startsAt ?? '')
+export const endOf = ({ startsAt, endsAt }: Pick<StoredMeeting, 'startsAt' | 'endsAt'>): number =>
+  Date.parse(endsAt ?? startsAt ?? '')
