@@ -31,6 +31,13 @@ export function TimeInput({
   const committed = held.slice(0, 5)
   const unreadable = typed !== null && parseTypedTime(typed, false) === null
 
+  // A time that is set from outside replaces an unreadable text, which would otherwise go on hiding it.
+  const [lastCommitted, setLastCommitted] = useState(committed)
+  if (committed !== lastCommitted) {
+    setLastCommitted(committed)
+    if (committed && unreadable) setTyped(null)
+  }
+
   function offer(time: string | null) {
     if (time !== null && time !== committed) commit(time)
   }
