@@ -10,7 +10,7 @@ type Tenant = SessionPayload['tenant'] | null
 const tenantCountryCode = (tenant: Tenant): string | undefined =>
   tenant?.countryCode || tenant?.address?.country || undefined
 
-/** The conventions of the company's country. @public */
+/** The conventions of the company's country. */
 export const useCountryPack = (): CountryPack => countryPackFor(tenantCountryCode(useSession().tenant))
 
 /** How dates are written for a person: their own choice, then the company's, then the country's. */

@@ -1,4 +1,3 @@
 export { useDatePreferenceSync } from './country'
-/** @public */
 export { useCountryPack } from './country'
 export { usePeopleDirectory } from './people-directory'

@@ -46,7 +46,6 @@ export function minutesInZone(instant: Date | string, zone: string): number | nu
   return at && at.hour * 60 + at.minute
 }
 
-/** @public */
 export const todayInZone = (zone: string): string =>
   dateInZone(new Date(), zone) ?? new Date().toISOString().slice(0, 10)
 
@@ -63,10 +62,8 @@ export function wallTimeToUtc(day: string, minutes: number, zone: string): strin
   return new Date(guess).toISOString()
 }
 
-/** The runtime's list lacks "UTC" and some current names, so a form must add its own current value. @public */
-export function timeZoneChoices(...extras: (string | null | undefined)[]): string[] {
-  const known = Intl.supportedValuesOf?.('timeZone') ?? []
-  if (known.length > 0) return known
-  const device = Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC'
-  return [...new Set(['UTC', device, ...extras.filter(extra => typeof extra === 'string' && extra !== '')])] as string[]
+/** The runtime's list lacks UTC and some current names, such as Asia/Kolkata, so a form passes the zones it holds. */
+export function timeZoneChoices(...held: (string | null | undefined)[]): string[] {
+  const zones = [...Intl.supportedValuesOf('timeZone'), 'UTC', ...held].filter((zone): zone is string => !!zone)
+  return [...new Set(zones)].toSorted()
 }

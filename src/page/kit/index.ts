@@ -1,7 +1,7 @@
 export * from './controls/avatar'
 export * from './controls/badge'
 export * from './controls/button'
-export { addIsoDays, addIsoMonths, isoDayInRange, secondaryCalendarOf } from './date-fields/calendar-grid'
+export { addIsoDays, addIsoMonths, isIsoDay, isoDayInRange, secondaryCalendarOf } from './date-fields/calendar-grid'
 export * from './date-fields/calendar-panel'
 export * from './layout/card'
 export * from './fields/choice'

@@ -3,9 +3,7 @@ import type { Status } from '../kit'
 
 /** @public */
 export const ATTENDEE_RESPONSES = ['needs_action', 'accepted', 'declined', 'tentative'] as const
-/** @public */
 export const JOIN_PROVIDERS = ['none', 'velto', 'teams', 'meet', 'custom'] as const
-/** @public */
 export const RECURRENCE_FREQUENCIES = ['daily', 'weekly', 'monthly_day_of_month', 'monthly_day_of_week'] as const
 
 export const joinProviderLabelKey = (provider: string) => `meetings.join.provider.${provider}`
@@ -15,9 +13,7 @@ export const responseLabelKey = (response: string) => `meetings.response.${respo
 export const meetingStatusLabelKey = (status: string) => `meetings.status.${status}`
 /** @public */
 export const roleLabelKey = (role: string) => `meetings.role.${role}`
-/** @public */
 export const recurrenceLabelKey = (frequency: string) => `meetings.recurrence.frequency.${frequency}`
-/** @public */
 export const availabilityReasonLabelKey = (reason: string) => `meetings.availability.reason.${reason}`
 
 /** @public */

@@ -12,7 +12,12 @@ const ChatScreen = lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen')
 export const loadStartScreen = ChatScreen.preload
 
 /** Each screen loads when it is first opened. */
-const SCREENS: Record<BuiltScreen, ComponentType> = { chat: ChatScreen }
+const SCREENS: Record<BuiltScreen, ComponentType> = {
+  chat: ChatScreen,
+  calendar: lazyScreen(() => import('../meetings/calendar/calendar-screen'), 'CalendarScreen'),
+  rooms: lazyScreen(() => import('../meetings/rooms/rooms-screen'), 'RoomsScreen'),
+  schedule: lazyScreen(() => import('../meetings/schedule/schedule-screen'), 'ScheduleScreen'),
+}
 
 /** A screen in a file of its own, under the name that the file exports it by. */
 export function lazyScreen<Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) {

@@ -4,7 +4,6 @@ import { usePeopleDirectory } from '../../company'
 import { describeApiError } from '../../errors'
 import { useI18n } from '../../i18n'
 import { useMeetingsCan } from '../../session'
-import { hasScreen } from '../../routes/screens'
 import { MessageComposer } from '../../messaging/composer'
 import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
 import { draftKeyOf } from '../../messaging/drafts'
@@ -29,7 +28,7 @@ export function ConversationComposer({ channel, name, thread, quoted }: Conversa
   const { t, locale } = useI18n()
   const { people } = usePeopleDirectory()
   const { send, sendFile, sendVoiceNote } = useChat()
-  const canSchedule = useMeetingsCan('meetings', 'create') && hasScreen('schedule')
+  const canSchedule = useMeetingsCan('meetings', 'create')
   const { id } = channel
   const conversation = useNamedChannel(channel)
   const attach = useAttach(id, conversation, file => sendFile(id, file))

@@ -121,17 +121,15 @@ function Preferences({ channel: { id, pinned = false, muted } }: { channel: Chat
           aria-pressed={pinned}
           onClick={() => change({ pinned: !pinned })}
         />
-        {hasScreen('schedule') && (
-          <ButtonLink
-            as={Link}
-            to={schedulePath()}
-            variant="secondary"
-            aria-label={schedule}
-            title={schedule}
-            className="w-(--control-height-md) px-0! [&>svg]:size-5! [&>svg]:stroke-[1.75]"
-            leadingIcon={<CalendarPlus aria-hidden="true" />}
-          />
-        )}
+        <ButtonLink
+          as={Link}
+          to={schedulePath()}
+          variant="secondary"
+          aria-label={schedule}
+          title={schedule}
+          className="w-(--control-height-md) px-0! [&>svg]:size-5! [&>svg]:stroke-[1.75]"
+          leadingIcon={<CalendarPlus aria-hidden="true" />}
+        />
         <IconButton
           variant="secondary"
           label={t(muted ? 'meetings.chat.details.unmute' : 'meetings.chat.details.mute')}

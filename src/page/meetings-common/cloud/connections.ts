@@ -3,7 +3,7 @@ import { queryOptions, useQuery } from '@tanstack/react-query'
 import { getClient } from '../../api'
 
 /** Google makes a Meet link through a calendar event, so either part is enough. */
-const MEET_PARTS = ['meet', 'calendar']
+const MEET_PARTS = new Set(['meet', 'calendar'])
 
 const cloudConnectionKey = (provider: CloudProvider) => ['cloud-connection', provider] as const
 
@@ -25,7 +25,7 @@ export function cloudMeetingsOf(microsoft?: CloudConnection, google?: CloudConne
   const usable = (record?: CloudConnection) => (record?.available === true ? connectedParts(record) : [])
   return {
     teams: usable(microsoft).includes('teams'),
-    meet: usable(google).some(part => MEET_PARTS.includes(part)),
+    meet: usable(google).some(part => MEET_PARTS.has(part)),
   }
 }
 

@@ -1,5 +1,6 @@
 import type { CloudProvider } from '@velto/api-client'
-import { PLATFORM_BASE_DOMAIN } from '../../../../desktop-shared/shop-address'
+
+const PUBLIC_SITE = 'https://veltosuite.example'
 
 export const PROVIDER_NAMES: Record<CloudProvider, string> = { microsoft: 'Microsoft', google: 'Google' }
 
@@ -16,4 +17,4 @@ export const cloudPartKey = (provider: CloudProvider, part: string, leaf: 'label
   `cloud.${provider}.part.${part}.${leaf}`
 
 export const googlePrivacyUrl = (locale: string): string =>
-  `https://${PLATFORM_BASE_DOMAIN}${locale === 'en' ? '' : `/${locale}`}/privacy#google`
+  `${PUBLIC_SITE}${locale === 'en' ? '' : `/${locale}`}/privacy#google`

@@ -3,7 +3,6 @@ import { getLanguage } from '@velto/i18n'
 
 /** Minutes before the start, in the order in which they are shown and sent. */
 export const REMINDER_OFFSETS = [15, 60, 1440]
-/** @public */
 export const DEFAULT_REMINDER_OFFSETS = [15]
 export const GUEST_LANGUAGES = ['en', 'ar', 'fr', 'es', 'de', 'tr', 'ru']
 export const MAX_REMINDER_GUESTS = 50

@@ -17,13 +17,13 @@ interface LinkButtonProps {
   onCreated: (joinUrl: string) => void
 }
 
-/** Shown unless the company is known to lack Microsoft. @public */
+/** Shown unless the company is known to lack Microsoft. */
 export function TeamsLinkButton(props: LinkButtonProps) {
   const { state, connected } = useMicrosoftConnection('teams', true)
   return state.data?.available !== false && <LinkButton {...props} service="teams" connected={connected} />
 }
 
-/** Shown only once the company is known to have Google. @public */
+/** Shown only once the company is known to have Google. */
 export function MeetLinkButton(props: LinkButtonProps) {
   const { state, connected } = useGoogleConnection('meet')
   return state.data?.available === true && <LinkButton {...props} service="meet" connected={connected} />

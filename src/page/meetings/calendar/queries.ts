@@ -1,0 +1,8 @@
+import { queryOptions } from '@tanstack/react-query'
+import { getClient } from '../../api'
+
+export const calendarQuery = (from: string, to: string) =>
+  queryOptions({
+    queryKey: ['meetings', 'calendar', from, to],
+    queryFn: () => getClient().meetings.meetings.calendar({ from, to }),
+  })

@@ -1,0 +1,6 @@
+import { queryOptions } from '@tanstack/react-query'
+import { getClient } from '../../api'
+
+/** The rooms as the server offers them for booking. */
+export const roomsQuery = () =>
+  queryOptions({ queryKey: ['meetings', 'rooms'], queryFn: () => getClient().meetings.rooms.list() })

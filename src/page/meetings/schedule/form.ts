@@ -1,0 +1,128 @@
+import type { AttendeeEntry, CreateMeetingBody, JoinProvider, MeetingsSettings, ReminderGuest } from '@velto/api-client'
+import { dateInZone, formatClock, minutesInZone, parseClock, wallTimeToUtc } from '../../dates'
+import type { ErrorDescription } from '../../errors'
+import { isIsoDay } from '../../kit'
+import { DEFAULT_REMINDER_OFFSETS, guestsToWire } from '../reminders/reminders'
+import { defaultRecurrenceForm, type RecurrenceForm, recurrenceRule } from './recurrence'
+
+export const DURATION_CHOICES = [15, 30, 45, 60, 90, 120]
+
+/** What a person has typed and chosen. */
+export interface ScheduleForm {
+  subject: string
+  description: string
+  day: string
+  time: string
+  duration: number
+  /** Null until the person chooses: the company's setting applies, whenever it arrives. */
+  zoneChoice: string | null
+  /** Empty for no room. */
+  roomId: string
+  location: string
+  attendees: AttendeeEntry[]
+  isPrivate: boolean
+  everyoneWaits: boolean
+  /** Null until the person chooses, like `zoneChoice`. */
+  providerChoice: JoinProvider | null
+  joinUrl: string
+  recurrence: RecurrenceForm
+  reminders: number[]
+  guests: ReminderGuest[]
+}
+
+/** The form with what follows from it. */
+export interface Plan extends ScheduleForm {
+  zone: string
+  provider: JoinProvider
+  startsAt: string | null
+}
+
+export type ChangeForm = (changes: Partial<ScheduleForm>) => void
+
+/** The fields that start again for the next meeting; its time, place and kind are likely to stay. */
+export const blankContent = () => ({
+  subject: '',
+  description: '',
+  attendees: [],
+  joinUrl: '',
+  recurrence: defaultRecurrenceForm(),
+  reminders: DEFAULT_REMINDER_OFFSETS,
+  guests: [],
+})
+
+export function initialForm(address: URLSearchParams, today: string): ScheduleForm {
+  const date = address.get('date') ?? ''
+  return {
+    ...blankContent(),
+    day: isIsoDay(date) ? date : today,
+    time: '09:00',
+    duration: 30,
+    zoneChoice: null,
+    roomId: address.get('room') ?? '',
+    location: '',
+    isPrivate: false,
+    everyoneWaits: false,
+    providerChoice: null,
+  }
+}
+
+export function planOf(form: ScheduleForm, settings: MeetingsSettings | undefined, ownZone: string): Plan {
+  const zone = form.zoneChoice || settings?.timeZone || ownZone
+  const minutes = parseClock(form.time)
+  return {
+    ...form,
+    zone,
+    provider: form.providerChoice ?? settings?.defaultJoinProvider ?? 'none',
+    startsAt: form.day && minutes !== null ? wallTimeToUtc(form.day, minutes, zone) : null,
+  }
+}
+
+/** The day and time that the form shows for an instant. */
+export function wallTimeOf(instant: string, zone: string): Partial<ScheduleForm> {
+  const day = dateInZone(instant, zone)
+  const minutes = minutesInZone(instant, zone)
+  return day && minutes !== null ? { day, time: formatClock(minutes) } : {}
+}
+
+export type ReadyPlan = Plan & { startsAt: string }
+
+export const isReady = (plan: Plan): plan is ReadyPlan => plan.subject.trim() !== '' && plan.startsAt !== null
+
+export function createBody(plan: ReadyPlan): CreateMeetingBody {
+  const recurrence = recurrenceRule(plan.recurrence)
+  return {
+    reminders: plan.reminders,
+    guests: guestsToWire(plan.guests),
+    subject: plan.subject.trim(),
+    description: plan.description,
+    startsAt: plan.startsAt,
+    durationMinutes: plan.duration,
+    timeZone: plan.zone,
+    roomId: plan.roomId || null,
+    location: plan.location,
+    visibility: plan.isPrivate ? 'private' : 'default',
+    joinProvider: plan.provider,
+    joinUrl: plan.joinUrl,
+    ...(plan.provider === 'velto' && plan.everyoneWaits && { everyoneWaits: true }),
+    attendees: plan.attendees,
+    ...(recurrence && { recurrence }),
+  }
+}
+
+const ALWAYS_SHOWN = ['subject', 'startsAt', 'durationMinutes', 'timeZone', 'roomId', 'attendees'] as const
+
+/** A failure's message, by the server's name of the field. */
+export type FieldErrors = Partial<Record<(typeof ALWAYS_SHOWN)[number] | 'joinUrl' | 'recurrence', string>>
+
+/** Null when the failure names no field, or one that the form lacks or hides. */
+export function fieldErrorsOf({ field, message }: ErrorDescription, plan: Plan): FieldErrors | null {
+  const shown = [...ALWAYS_SHOWN, plan.provider !== 'velto' && 'joinUrl', plan.recurrence.enabled && 'recurrence']
+  return field && shown.includes(field) ? { [field]: message } : null
+}
+
+/** What each group of the form's fields is given. */
+export interface FieldsProps {
+  plan: Plan
+  change: ChangeForm
+  errors: FieldErrors
+}

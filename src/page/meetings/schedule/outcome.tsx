@@ -1,0 +1,105 @@
+import { isBusyOnly, isSeriesResult } from '@velto/api-client'
+import { Link } from 'react-router'
+import type { ErrorDescription } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { Button, ButtonLink, Notice } from '../../kit'
+import { upcomingMeetingPath } from '../../routes/links'
+import type { Plan, ScheduleForm } from './form'
+import { FormCard } from './form-cards'
+import { SeriesResult } from './series-result'
+import type { Creation } from './use-create'
+
+/** The create button is far below the result; whoever doesn't see the result presses it again. */
+function bringIntoView(element: HTMLElement | null) {
+  element?.focus({ preventScroll: true })
+  element?.scrollIntoView()
+}
+
+interface CreatedProps {
+  creation: Creation
+  zone: string
+  onReset: () => void
+}
+
+export function Created({ creation: { answer, linkFailure }, zone, onReset }: CreatedProps) {
+  const t = useTranslate()
+  return (
+    <div ref={bringIntoView} tabIndex={-1} className="flex scroll-mt-[100vh] flex-col gap-4 outline-hidden">
+      {linkFailure && (
+        <Notice variant="warning" title={t('meetings.join.autoFailed')}>
+          {linkFailure}
+        </Notice>
+      )}
+      {isSeriesResult(answer) ? (
+        <FormCard titleKey="meetings.series.title">
+          <SeriesResult result={answer} zone={zone} onDismiss={onReset} />
+        </FormCard>
+      ) : (
+        <MeetingCreated meetingId={isBusyOnly(answer) ? null : answer.id} onReset={onReset} />
+      )}
+    </div>
+  )
+}
+
+function MeetingCreated({ meetingId, onReset }: { meetingId: string | null; onReset: () => void }) {
+  const t = useTranslate()
+  return (
+    <Notice variant="success" title={t('meetings.schedule.created.title')}>
+      <p>{t(meetingId ? 'meetings.schedule.created.description' : 'meetings.schedule.created.privateDescription')}</p>
+      <div className="mt-2 flex flex-wrap gap-2">
+        {meetingId && (
+          <ButtonLink as={Link} to={upcomingMeetingPath(meetingId)} variant="secondary" size="sm">
+            {t('meetings.schedule.created.open')}
+          </ButtonLink>
+        )}
+        <Button variant="secondary" size="sm" onClick={onReset}>
+          {t('meetings.schedule.created.another')}
+        </Button>
+      </div>
+    </Notice>
+  )
+}
+
+const REMEDIES = {
+  roomClash: {
+    titleKey: 'meetings.remedy.roomClash',
+    actionKey: 'meetings.remedy.clearRoom',
+    apply: (): Partial<ScheduleForm> => ({ roomId: '' }),
+  },
+  attendeeClash: {
+    titleKey: 'meetings.remedy.attendeeClash',
+    actionKey: 'meetings.remedy.makeOptional',
+    apply: ({ attendees }: Plan): Partial<ScheduleForm> => ({
+      attendees: attendees.map(({ userId }) => ({ userId, role: 'optional' })),
+    }),
+  },
+}
+
+interface CreateFailureProps {
+  failure: ErrorDescription
+  /** The message already stands under a field. */
+  atField: boolean
+  plan: Plan
+  onRemedy: (changes: Partial<ScheduleForm>) => void
+}
+
+export function CreateFailure({ failure, atField, plan, onRemedy }: CreateFailureProps) {
+  const t = useTranslate()
+  if (failure.remedy !== 'none') {
+    const { titleKey, actionKey, apply } = REMEDIES[failure.remedy]
+    return (
+      <Notice variant="warning" title={t(titleKey)}>
+        <p>{failure.message}</p>
+        <Button variant="secondary" size="sm" className="mt-2" onClick={() => onRemedy(apply(plan))}>
+          {t(actionKey)}
+        </Button>
+      </Notice>
+    )
+  }
+  if (atField) return null
+  return (
+    <Notice variant={failure.isConflict ? 'warning' : 'danger'} title={t('meetings.schedule.failedTitle')}>
+      {failure.message}
+    </Notice>
+  )
+}

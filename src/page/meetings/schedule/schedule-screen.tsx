@@ -1,0 +1,119 @@
+import { isSeriesResult } from '@velto/api-client'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useRef, useState } from 'react'
+import { Link, useSearchParams } from 'react-router'
+import { todayInZone } from '../../dates'
+import { describeMeetingsError } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { Button, ButtonLink, Notice } from '../../kit'
+import { useCloudMeetings } from '../../meetings-common/cloud/connections'
+import { autoLinkProvider } from '../../meetings-common/cloud/links'
+import { ScreenFrame } from '../../meetings-common/screen-frame'
+import { OfflineNotice } from '../../meetings-common/states'
+import { MEETINGS_BASE } from '../../routes/paths'
+import { useMeetingsCan, useUserTimeZone } from '../../session'
+import { roomsQuery } from '../rooms/queries'
+import { AvailabilityPanel } from './availability-panel'
+import {
+  blankContent,
+  type ChangeForm,
+  fieldErrorsOf,
+  initialForm,
+  isReady,
+  type Plan,
+  planOf,
+  wallTimeOf,
+} from './form'
+import { FormCard, FormCards } from './form-cards'
+import { Created, CreateFailure } from './outcome'
+import { meetingsSettingsQuery } from './queries'
+import { useCreate } from './use-create'
+
+export function ScheduleScreen() {
+  const t = useTranslate()
+  const ownZone = useUserTimeZone()
+  const canCreate = useMeetingsCan('meetings', 'create')
+  const [address] = useSearchParams()
+  const [form, setForm] = useState(() => initialForm(address, todayInZone(ownZone)))
+  const change: ChangeForm = changes => setForm(held => ({ ...held, ...changes }))
+  const plan = planOf(form, useQuery(meetingsSettingsQuery()).data, ownZone)
+  const autoLink = autoLinkProvider(plan.provider, plan.joinUrl, useCloudMeetings())
+  const create = useCreate(autoLink, joinUrl => change({ joinUrl }))
+
+  const failure = create.error && describeMeetingsError(create.error, t, 'meetings.schedule.failed')
+  const errors = failure && fieldErrorsOf(failure, plan)
+  const fields = useRef<HTMLDivElement>(null)
+  const foot = useRef<HTMLDivElement>(null)
+  // A field's error may be screens away from the create button. Any other failure stands right above it.
+  const failedAt = failure && (errors && failure.remedy === 'none' ? fields : foot)
+  useEffect(() => {
+    const place = failedAt?.current?.querySelector('[role=alert]')?.parentElement
+    place?.scrollIntoView({ block: 'nearest' })
+  }, [failedAt])
+
+  const changeAndStartOver: ChangeForm = changes => {
+    change(changes)
+    create.reset()
+  }
+
+  const head = { title: t('nav.meetings.schedule'), description: t('meetings.schedule.description'), showClock: false }
+  const created = create.data && (
+    <Created creation={create.data} zone={create.variables.zone} onReset={() => changeAndStartOver(blankContent())} />
+  )
+  if (create.data && isSeriesResult(create.data.answer)) return <ScreenFrame head={head}>{created}</ScreenFrame>
+
+  return (
+    <ScreenFrame head={head}>
+      <OfflineNotice />
+      {!canCreate && <Notice title={t('meetings.schedule.noPermission')} />}
+      {created}
+      <div className="grid items-start gap-4 lg:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
+        <div ref={fields} className="flex min-w-0 flex-col gap-4 **:scroll-my-24">
+          <FormCards plan={plan} change={change} errors={errors ?? {}} autoLink={autoLink} />
+        </div>
+        <div className="flex min-w-0 flex-col gap-4 lg:sticky lg:top-4 lg:max-h-[calc(100dvh-3rem)]">
+          <div className="min-h-0 overflow-y-auto">
+            <AvailabilityCard plan={plan} change={change} />
+          </div>
+          <div ref={foot} className="flex scroll-my-4 flex-col gap-4">
+            {failure && (
+              <CreateFailure failure={failure} atField={errors !== null} plan={plan} onRemedy={changeAndStartOver} />
+            )}
+            <div data-schedule-foot="actions" className="flex gap-2">
+              <ButtonLink as={Link} to={`${MEETINGS_BASE}/upcoming`} variant="secondary">
+                {t('common.cancel')}
+              </ButtonLink>
+              <Button
+                className="flex-1"
+                disabled={!canCreate || !isReady(plan)}
+                loading={create.isPending}
+                onClick={() => isReady(plan) && create.mutate(plan)}
+              >
+                {t(
+                  plan.recurrence.enabled ? 'meetings.schedule.action.createSeries' : 'meetings.schedule.action.create',
+                )}
+              </Button>
+            </div>
+          </div>
+        </div>
+      </div>
+    </ScreenFrame>
+  )
+}
+
+function AvailabilityCard({ plan, change }: { plan: Plan; change: ChangeForm }) {
+  const rooms = useQuery(roomsQuery()).data?.items
+  return (
+    <FormCard titleKey="meetings.availability.title" noteKey="meetings.availability.note">
+      <AvailabilityPanel
+        startsAt={plan.startsAt}
+        durationMinutes={plan.duration}
+        userIds={plan.attendees.map(({ userId }) => userId)}
+        roomId={plan.roomId || null}
+        roomName={rooms?.find(({ id }) => id === plan.roomId)?.name ?? null}
+        zone={plan.zone}
+        onPickProposal={startsAt => change(wallTimeOf(startsAt, plan.zone))}
+      />
+    </FormCard>
+  )
+}

@@ -1,0 +1,64 @@
+import type { CreatedMeeting, SeriesAnswer } from '@velto/api-client'
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { use, useEffect, useRef } from 'react'
+import { getClient } from '../../api'
+import { describeApiError, describeMeetingsError } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { ToastContext } from '../../kit'
+import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
+import { invalidateMeetings } from '../../meetings-common/queries'
+import { createBody, type ReadyPlan } from './form'
+
+export interface Creation {
+  answer: CreatedMeeting | SeriesAnswer
+  /** Why the meeting was created without the link that it should have had. */
+  linkFailure: string | null
+}
+
+/** Makes the outside link, if one is due, and then the meeting. `onLink` lets a second attempt reuse the link. */
+export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: string) => void) {
+  const t = useTranslate()
+  const queryClient = useQueryClient()
+  const tellIfGone = useToastAfterLeaving()
+
+  async function withLink(plan: ReadyPlan): Promise<[ReadyPlan, linkFailure: string | null]> {
+    if (!autoLink) return [plan, null]
+    try {
+      const joinUrl = await createOutsideMeetingLink(autoLink, linkRequest(plan.subject, plan.startsAt, plan.duration))
+      onLink(joinUrl)
+      return [{ ...plan, joinUrl }, null]
+    } catch (error) {
+      return [{ ...plan, provider: 'none', joinUrl: '' }, describeApiError(error, t).message]
+    }
+  }
+
+  return useMutation({
+    async mutationFn(plan: ReadyPlan): Promise<Creation> {
+      const [linked, linkFailure] = await withLink(plan)
+      return { answer: await getClient().meetings.meetings.create(createBody(linked)), linkFailure }
+    },
+    onSuccess({ linkFailure }) {
+      void invalidateMeetings(queryClient)
+      if (linkFailure) tellIfGone(t('meetings.join.autoFailed'), linkFailure)
+    },
+    onError(error) {
+      tellIfGone(
+        t('meetings.schedule.failedTitle'),
+        describeMeetingsError(error, t, 'meetings.schedule.failed').message,
+      )
+    },
+  })
+}
+
+/** Tells a failure to somebody who has left the form, where it would have shown. */
+function useToastAfterLeaving() {
+  const toasts = use(ToastContext)
+  const gone = useRef(false)
+  useEffect(() => {
+    gone.current = false
+    return () => void (gone.current = true)
+  }, [])
+  return (title: string, description: string) => {
+    if (gone.current) toasts?.show({ variant: 'warning', title, description, duration: 0 })
+  }
+}
