@@ -1,0 +1,234 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { HANA, TOMAS } from '../dev/company/people'
+import { accessibilityFaults } from '../dev/testing/axe'
+import { enterAsPlanner, type Planner } from './planner'
+import { endAll, rail, startCompany, type SampleCompany } from './program'
+
+let company: SampleCompany
+let ines: Planner
+let tomas: Planner
+
+beforeAll(async () => {
+  // A Wednesday. London's clocks go forward on 28 March.
+  company = await startCompany({ now: '2027-03-10T10:00:00Z' })
+  ;[ines, tomas] = await Promise.all([enterAsPlanner(company, 'ines'), enterAsPlanner(company, 'tomas')])
+})
+afterAll(() => endAll(company))
+
+const stored = (subject: string) => company.meetings.aldervane.all().filter(it => it.subject === subject)
+const isInView = (text: string) =>
+  ines.notice(text).evaluate(notice => {
+    const { top, bottom } = notice.getBoundingClientRect()
+    return top >= 0 && bottom <= innerHeight
+  })
+const refuseCreate = (message: string, field: string) =>
+  company.faults.add('POST /meetings', {
+    kind: 'error',
+    status: 422,
+    body: { message, fieldErrors: { [field]: [message] } },
+  })
+const failLink = () =>
+  company.faults.add('POST /microsoft365/teams-meeting', {
+    kind: 'error',
+    status: 502,
+    body: { message: 'Teams is down' },
+  })
+
+test('a room clash has its remedy; a proposed time is taken, and the colleague sees the meeting', async () => {
+  await ines.beginMeeting('Mugs for the café', '2027-03-12', '10:15')
+  await ines.invite('Tomas Varga')
+  await ines.invite('Elif Kaya — Not joined yet')
+  await ines.field('Room').selectOption('Studio')
+  await expect
+    .poll(() => ines.page.locator('[data-availability=list] li').allTextContents())
+    .toEqual(['Tomas VargaBusy', 'Elif KayaCalendar unknown', 'StudioTaken'])
+
+  await ines.button('Create meeting').click()
+  await ines.button('Meet without a room').waitFor()
+  expect(await ines.field('Room').getAttribute('aria-invalid')).toBe('true')
+  expect(await isInView('The room is taken')).toBe(true)
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  await ines.button('Meet without a room').click()
+  expect(await ines.field('Room').inputValue()).toBe('')
+
+  await ines.button('Find a time').click()
+  await ines.page.locator('[data-availability=proposals] button').first().click()
+  expect(await ines.field('Time').inputValue()).toBe('11:00')
+  await ines.field('Private meeting').check()
+  await ines.create()
+  expect(await isInView('The meeting is scheduled')).toBe(true)
+
+  await tomas.openCalendar()
+  await tomas.day('2027-03-12').getByRole('link', { name: 'Mugs for the café' }).waitFor()
+  await ines.button('Schedule another').click()
+  expect([await ines.field('Subject').inputValue(), await ines.field('Time').inputValue()]).toEqual(['', '11:00'])
+  await ines.openCalendar()
+  await ines.day('2027-03-12').getByRole('link', { name: 'Mugs for the café' }).waitFor()
+})
+
+test('a busy colleague is made optional, by keyboard alone', async () => {
+  const { keyboard } = ines.page
+  const tabTo = async (control: ReturnType<Planner['field']>) => {
+    await control.waitFor()
+    for (let presses = 0; !(await control.evaluate(it => it === document.activeElement)); presses++) {
+      expect(presses).toBeLessThan(80)
+      await keyboard.press('Tab')
+    }
+  }
+  await ines.openCalendar()
+  await tabTo(ines.day('2027-03-11').getByRole('link', { name: /^Schedule a meeting on/ }))
+  await keyboard.press('Enter')
+  await tabTo(ines.field('Subject'))
+  await keyboard.type('Early word')
+  await tabTo(ines.field('Add somebody'))
+  await keyboard.type('Tomas')
+  await keyboard.press('Tab')
+  await keyboard.press('Enter')
+  await tabTo(ines.button('Create meeting'))
+  await keyboard.press('Enter')
+  await tabTo(ines.button('Make everyone optional'))
+  await keyboard.press('Enter')
+  await tabTo(ines.button('Create meeting'))
+  await keyboard.press('Enter')
+  await ines.notice('The meeting is scheduled').waitFor()
+  await keyboard.press('Tab')
+  expect(await ines.link('Open the meeting').evaluate(it => it === document.activeElement)).toBe(true)
+  expect(stored('Early word')).toMatchObject([
+    { startsAt: '2027-03-11T09:00:00.000Z', attendees: [{}, { userId: TOMAS, role: 'optional' }] },
+  ])
+})
+
+test('a weekly series keeps its wall time across a clock change, skips a taken day, and tells of a failed link', async () => {
+  const taken = { startsAt: '2027-04-05T11:00:00.000Z', endsAt: '2027-04-05T12:00:00.000Z' }
+  company.meetings.aldervane.add({ subject: 'Stocktaking', organiserUserId: HANA, roomId: 'showroom', ...taken })
+  await ines.beginMeeting('Window display', '2027-03-22', '12:00')
+  await ines.field('Room').selectOption('Showroom')
+  await ines.field('Join with').selectOption('Teams')
+  await ines.field('This meeting repeats').check()
+  await ines.field('Number of meetings').fill('4')
+  await ines.button('Mon').click()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  failLink()
+  await ines.button('Create series').click()
+
+  await ines.notice('3 meetings were created.').waitFor()
+  expect(await isInView('Teams is down')).toBe(true)
+  expect(await ines.page.locator('[data-series=skipped] li').allInnerTexts()).toEqual([
+    expect.stringMatching(/^05\/04\/2027\s+That room is taken/),
+  ])
+  expect(stored('Window display').map(({ startsAt }) => startsAt)).toEqual([
+    '2027-03-22T12:00:00.000Z',
+    '2027-03-29T11:00:00.000Z',
+    '2027-04-12T11:00:00.000Z',
+  ])
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  await ines.button('Done').click()
+  expect(await ines.field('This meeting repeats').isChecked()).toBe(false)
+})
+
+test('a meeting typed in another zone arrives as the right instant', async () => {
+  await ines.beginMeeting('Call with New York', '2027-03-15', '24:00')
+  await ines.field('Time zone').selectOption('America/New_York')
+  await ines.field('Time').blur()
+  expect(await ines.button('Create meeting').isDisabled()).toBe(true)
+  await ines.field('Time').fill('09:05')
+  await ines.create()
+  // New York's clocks have gone forward already.
+  expect(stored('Call with New York')).toMatchObject([
+    { startsAt: '2027-03-15T13:05:00.000Z', timeZone: 'America/New_York' },
+  ])
+})
+
+test('a Teams link is made on create, and only once; without it the meeting is created all the same', async () => {
+  await ines.beginMeeting('With a link', '2027-03-16', '12:00')
+  await ines.field('Join with').selectOption('Teams')
+  await ines.page.getByText('A Teams link is made when you create the meeting.').waitFor()
+  company.faults.add('POST /meetings', { kind: 'page', status: 502 })
+  await ines.button('Create meeting').click()
+  await ines.notice('The meeting was not created').waitFor()
+  await ines.create()
+  expect(company.cloud.links).toMatchObject([{ subject: 'With a link', endsAt: '2027-03-16T12:30:00.000Z' }])
+  expect(stored('With a link')).toMatchObject([{ joinProvider: 'teams', joinUrl: company.cloud.links[0]?.joinUrl }])
+
+  await ines.button('Schedule another').click()
+  await ines.field('Subject').fill('Without a link')
+  failLink()
+  await ines.create()
+  expect(await isInView('Teams is down')).toBe(true)
+  expect(stored('Without a link')).toMatchObject([{ joinProvider: 'none', joinUrl: '' }])
+
+  await ines.button('Add a Teams link').click()
+  await expect.poll(() => ines.field('Link to join').inputValue()).toMatch(/^https:\/\/teams\./)
+})
+
+test('a refused or failed create keeps what was typed, and its reason is always in view', async () => {
+  await ines.beginMeeting('x'.repeat(201), '2027-03-17', '12:00')
+  await ines.field('Description').fill('Bring the samples')
+  await ines.invite('Leila Haddad')
+  await ines.field('Private meeting').check()
+  await ines.button('Create meeting').click()
+  await expect.poll(() => isInView('Must be no more than 200 characters.')).toBe(true)
+
+  await ines.field('Subject').fill('Samples')
+  refuseCreate('validation.endBeforeStart', 'endsAt')
+  await ines.button('Create meeting').click()
+  await expect.poll(() => isInView('The end date must be after the start date.')).toBe(true)
+
+  company.faults.add('POST /meetings', { kind: 'hangUp' })
+  await ines.button('Create meeting').click()
+  await ines.notice('We could not reach the server').waitFor()
+  await ines.create()
+  expect(stored('Samples')).toMatchObject([
+    {
+      description: 'Bring the samples',
+      visibility: 'private',
+      startsAt: '2027-03-17T12:00:00.000Z',
+      attendees: [{}, {}],
+    },
+  ])
+})
+
+test('a create that fails after the person has left the form is told where they are', async () => {
+  await ines.beginMeeting('Too late', '2027-03-12', '10:00')
+  await ines.field('Room').selectOption('Studio')
+  let release!: () => void
+  company.faults.add('POST /meetings', { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+  await ines.button('Create meeting').click()
+  await ines.openCalendar()
+  release()
+  await ines.page.getByText('That room is taken').waitFor()
+  await ines.button('Close').click()
+})
+
+test('connecting an account is refused, and the dialog says so', async () => {
+  await ines.beginMeeting('In Meet', '2027-03-18', '12:00')
+  await ines.field('Join with').selectOption('Meet')
+  await ines.button('Connect Meet').click()
+  await ines.button('Sign in with Google').click()
+  await ines.notice('Not available in Velto Parlo for Windows (route).').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  await ines.field('Meet meetings').uncheck()
+  expect(await ines.button('Sign in with Google').isDisabled()).toBe(true)
+  await ines.page.keyboard.press('Escape')
+  await ines.page.keyboard.press('Enter')
+  expect(await ines.field('Meet meetings').isChecked()).toBe(true)
+  await ines.button('Cancel').click()
+
+  // Google's calendar alone is enough for a link.
+  await ines.create()
+  expect(stored('In Meet')).toMatchObject([{ joinProvider: 'meet', joinUrl: expect.stringContaining('meet.') }])
+})
+
+test('a conversation starts a meeting in Teams, tells of a failure, and leads to the form', async () => {
+  await rail(tomas.page).getByRole('link', { name: /^Chat/ }).click()
+  await tomas.page.getByRole('button', { name: /^Kiln room/ }).click()
+  failLink()
+  await tomas.button('Start a meeting in Teams').click()
+  await tomas.notice('Teams is down').waitFor()
+  await tomas.button('Start a meeting in Teams').click()
+  const url = await tomas.link('Open in Teams').getAttribute('href')
+  expect(company.cloud.links.at(-1)).toMatchObject({ subject: 'Kiln room', joinUrl: url })
+  await tomas.page.getByRole('article').getByText('I started a meeting in Teams').waitFor()
+  await tomas.link('Schedule a meeting').first().click()
+  await tomas.field('Subject').waitFor()
+})
