@@ -36,10 +36,10 @@ export function DesktopRail() {
     >
       <Link
         to="/account"
-        aria-label={t('appMode.menu.profile')}
         title={name}
         className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}
       >
+        <span className="sr-only">{t('appMode.menu.profile')}</span>
         <span aria-hidden="true" className="flex">
           <PresenceAvatar name={name} presence={presence ?? undefined} />
         </span>
