@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { INES } from '../dev/company/people'
+import { INES, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
 import { enterAsPlanner, type Planner } from './planner'
 import { endAll, startCompany, type SampleCompany } from './program'
+
+const ROOMS = '/app/meetings/rooms'
 
 let company: SampleCompany
 let ines: Planner
@@ -14,13 +16,12 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
-/** Changes the company's own record for one test, and lets the page read it. */
-async function changeCompany(changes: { countryCode?: string; timeZone?: string; apps?: string[] }) {
+/** Changes the company's own record for one test. */
+function changeTenant(changes: { countryCode?: string; timeZone?: string; apps?: string[] }) {
   const { tenant } = company.meetings.aldervane
   const before = { ...tenant }
   onTestFinished(() => void Object.assign(tenant, before))
   Object.assign(tenant, changes)
-  await ines.page.reload()
 }
 
 test('the week of a clock change ends at the person’s midnight', async () => {
@@ -79,36 +80,46 @@ test.each([
   ['EG', '2027-03-20', '2027-03-26'],
   ['SA', '2027-03-21', '2027-03-27'],
 ])('in %s the week runs from %s to %s', async (countryCode, first, last) => {
-  await changeCompany({ countryCode })
+  changeTenant({ countryCode })
+  await ines.page.reload()
   await ines.openCalendar()
   const days = await ines.weekWith(first)
   expect([days.length, days[0], days[6]]).toEqual([7, first, last])
 })
 
 test('the form offers the company’s zone, though the runtime lists it by an older name', async () => {
-  await changeCompany({ timeZone: 'Asia/Kolkata' })
+  changeTenant({ timeZone: 'Asia/Kolkata' })
+  await ines.page.reload()
   await ines.beginMeeting('In Pune', '2027-03-26', '09:00')
   expect(await ines.field('Time zone').inputValue()).toBe('Asia/Kolkata')
 })
 
 test('the rooms screen lists a closed room too, and offers only the others', async () => {
-  await changeCompany({ apps: ['meetings', 'booking'] })
-  await ines.openCalendar()
-  company.platform.notify(INES, { titleKey: 'nav.meetings.rooms', targetRoute: '/app/meetings/rooms', app: 'meetings' })
-  const popUp = ines.page
-    .getByRole('region', { name: 'Notifications and calls' })
-    .getByRole('button', { name: /Rooms/ })
-  await expect.poll(() => ines.page.clock.fastForward(30_000).then(() => popUp.count())).toBe(1)
+  changeTenant({ apps: ['meetings', 'booking'] })
+  const tomas = await enterAsPlanner(company, 'tomas')
+  const popUp = tomas.page.getByRole('region', { name: 'Notifications and calls' }).getByText('Rooms').first()
+  // No control leads there. What the first poll finds is no news, so the notification is sent until it shows.
+  await expect
+    .poll(
+      async () => {
+        if (await popUp.isVisible()) return true
+        company.platform.notify(TOMAS, { titleKey: 'nav.meetings.rooms', targetRoute: ROOMS, app: 'meetings' })
+        await tomas.page.clock.fastForward(60_000)
+        return false
+      },
+      { interval: 1_000 },
+    )
+    .toBe(true)
   await popUp.click()
-  const closed = ines.page.getByRole('row', { name: /Old office/ })
+  const closed = tomas.page.getByRole('row', { name: /Old office/ })
   expect(await closed.textContent()).toBe('Old officeEurope/LondonClosed')
-  await ines.button('Manage in Booking').waitFor()
-  expect(await accessibilityFaults(ines.page)).toEqual([])
-  await ines.page
+  await tomas.button('Manage in Booking').waitFor()
+  expect(await accessibilityFaults(tomas.page)).toEqual([])
+  await tomas.page
     .getByRole('row', { name: /Showroom/ })
     .getByRole('link', { name: 'Book' })
     .press('Enter')
-  await expect.poll(() => ines.field('Room').inputValue()).toBe('showroom')
+  await expect.poll(() => tomas.field('Room').inputValue()).toBe('showroom')
 })
 
 test('somebody who may neither schedule nor see rooms gets no control for either', async () => {

@@ -34,11 +34,7 @@ export function DesktopRail() {
       data-app-sidebar=""
       className="flex w-(--rail-width) flex-none flex-col items-center gap-1 overflow-x-hidden overflow-y-auto [scrollbar-width:none] pt-3.5 pb-3"
     >
-      <Link
-        to="/account"
-        title={name}
-        className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}
-      >
+      <Link to="/account" title={name} className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}>
         <span className="sr-only">{t('appMode.menu.profile')}</span>
         <span aria-hidden="true" className="flex">
           <PresenceAvatar name={name} presence={presence ?? undefined} />
