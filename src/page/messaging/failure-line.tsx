@@ -15,11 +15,11 @@ export function FailureLine({ children, onRetry, onDismiss, className }: Failure
   const t = useTranslate()
   return (
     <div className={joinClasses('flex max-w-full flex-wrap items-center justify-end gap-x-2 gap-y-1', className)}>
-      <p role="alert" className="flex min-w-0 flex-auto items-center gap-2 text-sm text-danger-text">
+      <p role="alert" className="flex min-w-0 items-center gap-2 me-auto text-sm text-danger-text">
         <CircleAlert aria-hidden="true" className="size-4 shrink-0" />
         <span className="min-w-0 wrap-break-word">{children}</span>
       </p>
-      <span className="flex gap-1">
+      <span className="flex shrink-0 gap-1">
         {onRetry && (
           <Button variant="secondary" size="sm" onClick={onRetry}>
             {t('states.errorRetry')}

@@ -36,38 +36,39 @@ export function useComposerInSight(draftKey: string): RefCallback<HTMLElement> {
   )
 }
 
+function Failure({ textKey, route, onOpen }: { textKey: string; route: string; onOpen: () => void }) {
+  const t = useTranslate()
+  return (
+    <>
+      <p className="mb-1">{t(textKey)}</p>
+      <Link to={route} onClick={onOpen} className={buttonClasses({ variant: 'link' })}>
+        {t('meetings.chat.notSent.open')}
+      </Link>
+    </>
+  )
+}
+
 /**
  * Returns a function that passes a request through. If it fails after the user has left the conversation or thread, a
  * toast says so until it is dismissed or they return.
  */
 export function useFailureToast(draftKey: string, { name, route }: NamedConversation) {
-  const t = useTranslate()
   const toasts = useContext(ToastContext)
   return useCallback(
     <T,>(request: Promise<T>, failureKey: string): Promise<T> =>
       request.catch((error: unknown) => {
         if (toasts && !isInSight(draftKey)) {
           closeToast(draftKey)
-          const link = (
-            <Link to={route} onClick={() => closeToast(draftKey)} className={buttonClasses({ variant: 'link' })}>
-              {t('meetings.chat.notSent.open')}
-            </Link>
-          )
           const id = toasts.show({
             variant: 'danger',
             title: <bdi>{name}</bdi>,
-            description: (
-              <>
-                <p className="mb-1">{t(failureKey)}</p>
-                {link}
-              </>
-            ),
+            description: <Failure textKey={failureKey} route={route} onOpen={() => closeToast(draftKey)} />,
             duration: 0,
           })
           closers.set(draftKey, () => toasts.dismiss(id))
         }
         throw error
       }),
-    [draftKey, name, route, t, toasts],
+    [draftKey, name, route, toasts],
   )
 }

@@ -34,12 +34,12 @@ export interface PresenceAvatarProps {
 
 export function PresenceAvatar({ name, presence, size = 'md' }: PresenceAvatarProps) {
   return (
-    <span className="relative inline-flex shrink-0">
+    <span className="inline-grid shrink-0">
       {/* The name always stands beside it, and a screen reader would say it twice. */}
-      <span aria-hidden="true" className="contents">
+      <span aria-hidden="true" className="col-1 row-1 flex">
         <Avatar name={name} size={size} />
       </span>
-      {presence && <PresenceDot status={presence.status} className="absolute end-0 bottom-0" />}
+      {presence && <PresenceDot status={presence.status} className="col-1 row-1 place-self-end" />}
     </span>
   )
 }

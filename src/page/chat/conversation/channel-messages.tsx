@@ -6,7 +6,7 @@ import { Button, EmptyState, Notice } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
 import { useIsLooking } from '../../desktop/visibility'
-import { useChat, useMessagesIn } from '../../messaging/store'
+import { useChat, useChatActions, useChatSubscribe, useMessagesIn } from '../../messaging/store'
 import { EarlierMessages } from './earlier-messages'
 import { LoadingMessages } from './loading-messages'
 import { MessageList } from './message-list'
@@ -93,12 +93,20 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
 
 /** Marks the conversation read while the window is visible and the list is scrolled to its end. */
 function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
-  const { markRead } = useChat()
+  const { markRead, messagesIn } = useChatActions()
+  const subscribe = useChatSubscribe()
   const isLooking = useIsLooking()
   const [seesEnd, setSeesEnd] = useState(true)
   const isSeen = isLooking && shown && seesEnd
   useEffect(() => {
-    if (isSeen && newestSeq > 0) markRead(channelId, newestSeq).catch(ignoreFailure('marking as read'))
-  }, [isSeen, channelId, newestSeq, markRead])
+    if (!isSeen) return
+    const mark = (seq: number) => void markRead(channelId, seq).catch(ignoreFailure('marking as read'))
+    mark(newestSeq)
+    // Marked on arrival, or the whole window would render twice: with an unread count, and without it again.
+    return subscribe(() => {
+      const seq = messagesIn(channelId).at(-1)?.seq ?? 0
+      if (seq > newestSeq) mark(seq)
+    })
+  }, [isSeen, channelId, newestSeq, markRead, messagesIn, subscribe])
   return setSeesEnd
 }

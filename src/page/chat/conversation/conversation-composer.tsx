@@ -1,4 +1,5 @@
-import type { ChatChannel, ChatMessage, MentionSpan } from '@velto/api-client'
+import type { ChatMessage, MentionSpan } from '@velto/api-client'
+import { memo } from 'react'
 import { getClient } from '../../api'
 import { usePeopleDirectory } from '../../company'
 import { describeApiError } from '../../errors'
@@ -8,13 +9,13 @@ import { MessageComposer } from '../../messaging/composer'
 import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
 import { draftKeyOf } from '../../messaging/drafts'
 import { schedulePath } from '../../routes/links'
-import { useChat } from '../../messaging/store'
+import { useChatActions } from '../../messaging/store'
 import { useNamedChannel } from './named-channel'
 import { QuoteBar } from './quote-bar'
 import { quote, sendQuoting } from './quotes'
 
 interface ConversationComposerProps {
-  channel: ChatChannel
+  channelId: string
   name: string
   /** The open thread; messages are sent as replies to it. */
   thread: ChatMessage | null
@@ -23,14 +24,18 @@ interface ConversationComposerProps {
 
 const FAILURE_KEYS = { suggestion: 'meetings.chat.suggest.failed', voiceNote: 'meetings.chat.voice.sendFailed' }
 
-/** Writes into one conversation or one thread. */
-export function ConversationComposer({ channel, name, thread, quoted }: ConversationComposerProps) {
+/** Writes into one conversation or one thread. Memoised: the channel's record changes with every message. */
+export const ConversationComposer = memo(function ConversationComposer({
+  channelId: id,
+  name,
+  thread,
+  quoted,
+}: ConversationComposerProps) {
   const { t, locale } = useI18n()
   const { people } = usePeopleDirectory()
-  const { send, sendFile, sendVoiceNote } = useChat()
+  const { send, sendFile, sendVoiceNote } = useChatActions()
   const canSchedule = useMeetingsCan('meetings', 'create')
-  const { id } = channel
-  const conversation = useNamedChannel(channel)
+  const conversation = useNamedChannel({ id, name })
   const attach = useAttach(id, conversation, file => sendFile(id, file))
 
   function sendText(body: string, mentions: MentionSpan[]) {
@@ -66,4 +71,4 @@ export function ConversationComposer({ channel, name, thread, quoted }: Conversa
       </div>
     </>
   )
-}
+})

@@ -89,7 +89,7 @@ function Conversation({
         {canWrite ? (
           <ConversationComposer
             key={thread?.id}
-            channel={channel}
+            channelId={channel.id}
             name={name}
             thread={thread}
             quoted={thread ? null : quoted}

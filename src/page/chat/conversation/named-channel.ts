@@ -3,7 +3,7 @@ import { useTranslate } from '../../i18n'
 import type { NamedConversation } from '../../messaging/failure-toast'
 import { chatRoute } from '../../routes/links'
 
-export function useNamedChannel({ id, name }: ChatChannel): NamedConversation {
+export function useNamedChannel({ id, name }: Pick<ChatChannel, 'id' | 'name'>): NamedConversation {
   const t = useTranslate()
   return { name: name || t('meetings.chat.unnamedChannel'), route: chatRoute('channel', id) }
 }

@@ -44,14 +44,16 @@ export function OutgoingFiles({ conversationId, onRetry }: OutgoingFilesProps) {
       drop()
       onRetry(file)
     }
-    const name = <bdi className="block truncate font-medium text-text">{file.name}</bdi>
+    const name = <bdi className="block w-fit max-w-full truncate font-medium text-text">{file.name}</bdi>
     return (
       // oxlint-disable-next-line react/no-array-index-key -- one file can be sent twice
       <div key={at} className="mx-3 mb-2 px-2 text-sm">
         {failure ? (
           <FailureLine onRetry={file.size > MAX_FILE_BYTES ? undefined : retry} onDismiss={drop}>
             {name}
-            <span className="line-clamp-3">{failure}</span>
+            <span title={failure} className="line-clamp-4">
+              {failure}
+            </span>
           </FailureLine>
         ) : (
           <p role="status" className="flex min-h-(--control-height-sm) items-center gap-2">

@@ -15,7 +15,11 @@ export function MeetingJoinCard({ link, inverse }: { link: MeetingLink; inverse:
       <div className="flex min-w-0 items-center gap-3">
         {' '}
         <CardTile icon={Video} tone={inverse ? 'inverse' : 'plain'} />
-        <CardText title={label} note={t('meetings.chat.joinCard.opensOutside')} inverse={inverse} />
+        <CardText
+          title={<span className="whitespace-normal">{label}</span>}
+          note={t('meetings.chat.joinCard.opensOutside')}
+          inverse={inverse}
+        />
       </div>
       <ButtonLink
         href={link.href}

@@ -119,7 +119,11 @@ function BubbleRow({
       // Only keyboard focus keeps the actions visible; after a mouse click they follow the pointer.
       onFocus={event => setFocused(event.target.matches(':focus-visible'))}
       onBlur={onBlur}
-      className="group/message relative grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 pt-2.5 outline-hidden"
+      // Positioned only for the actions: every positioned row is a layer that each new message paints again.
+      className={joinClasses(
+        'grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 pt-2.5 outline-hidden',
+        isActive && 'relative',
+      )}
     >
       {isMine ? (
         <span />

@@ -66,7 +66,7 @@ export function VoiceMessagePlayer({ attachment, inverse, fetchBytes = downloadA
           loading={state === 'loading'}
           leadingIcon={<Play aria-hidden="true" />}
           onClick={() => void load()}
-          className={`ms-2 ${inverse ? INVERSE_BUTTON : ''}`}
+          className={`ms-auto ${inverse ? INVERSE_BUTTON : ''}`}
         >
           {t(state === 'failed' ? 'meetings.chat.voice.loadFailed' : 'meetings.chat.voice.listen')}
         </Button>

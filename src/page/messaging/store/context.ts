@@ -84,6 +84,12 @@ export function useChat(): ChatStore {
   return useSyncExternalStore(source.subscribe, source.current)
 }
 
+/** Only what can be done. Never re-renders its caller. */
+export const useChatActions = (): ChatActions => useSource().current()
+
+/** For effects that must answer a change of the store before React renders it. */
+export const useChatSubscribe = (): ChatSource['subscribe'] => useSource().subscribe
+
 /** Like `useChat`, but null outside a chat provider. */
 export function useOptionalChat(): ChatStore | null {
   const source = useContext(MeetingsChatContext) ?? NO_CHAT

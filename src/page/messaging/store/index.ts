@@ -1,3 +1,11 @@
-export { useChat, useMessagesIn, useOptionalChat, useRepliesTo, useRetainStream } from './context'
+export {
+  useChat,
+  useChatActions,
+  useChatSubscribe,
+  useMessagesIn,
+  useOptionalChat,
+  useRepliesTo,
+  useRetainStream,
+} from './context'
 export { MeetingsChatProvider } from './provider'
 export { ChatStallBanner } from './stall-banner'
