@@ -3,7 +3,7 @@ import { ignoreFailure } from '../../log'
 
 const WORKER_URL = new URL('../../../../node_modules/pdfjs-dist/build/pdf.worker.min.mjs', import.meta.url)
 
-const RENDER_TARGET_PX = 1400
+const PDF_RENDER_TARGET_PX = 1400
 const MAX_SCALE = 4
 /** An idle worker confirms the release of a document's fonts within this time; a busy one is not waited for. */
 const RELEASE_MS = 100
@@ -69,7 +69,7 @@ export async function openPdf(bytes: Blob, closed: AbortSignal): Promise<PdfDocu
 export async function renderPdfPage(document: PdfDocument, number: number, canvas: HTMLCanvasElement, zoom = 1) {
   const page = await document.getPage(number)
   const natural = page.getViewport({ scale: 1 })
-  const scale = Math.min(MAX_SCALE, (RENDER_TARGET_PX / Math.max(natural.width, natural.height)) * zoom)
+  const scale = Math.min(MAX_SCALE, (PDF_RENDER_TARGET_PX / Math.max(natural.width, natural.height)) * zoom)
   const viewport = page.getViewport({ scale })
   const context = canvas.getContext('2d')
   if (!context) throw new Error('This browser cannot draw the PDF.')
