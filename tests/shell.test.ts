@@ -253,7 +253,7 @@ describe('the window', () => {
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
     await chooseInTray('/app/meetings/upcoming/glaze-review')
-    await page.getByText('Not here yet').waitFor()
+    await page.getByRole('heading', { name: 'Glaze review' }).waitFor()
   })
 
   test('a person without a right sees neither the item nor the screen, nor what was unread before', async () => {

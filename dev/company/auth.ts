@@ -195,5 +195,11 @@ const meOf = ({ person, tenant }: Session, preferences: Fields = {}) => ({
     timeZone: person.timeZone ?? tenant.timeZone,
     ...preferences,
   },
-  tenant: { id: tenant.id, name: tenant.name, countryCode: tenant.countryCode, installedApps: tenant.apps },
+  tenant: {
+    id: tenant.id,
+    name: tenant.name,
+    countryCode: tenant.countryCode,
+    installedApps: tenant.apps,
+    timeZone: tenant.timeZone,
+  },
 })

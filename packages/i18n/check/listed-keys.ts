@@ -7,6 +7,7 @@ export const SERVER_KEYS = expandKeys([
   'auth.signInHours.outside',
   'errors.{conflict,forbidden,networkError,notFound,offline,rateLimited,serverError,tenantSuspended,unauthorized,unexpected,validationFailed}',
   'meetings.error.{joinUrlInvalid,noSuchDay,roomUnavailable}',
+  'meetings.error.{noMinutes,notScheduled,startsInPast}',
   'validation.{emailsDoNotMatch,endBeforeStart,invalidDate,invalidEmail,invalidFilter,invalidTaxNumber}',
   'validation.{mustBeNumber,mustBePositive,passwordsDoNotMatch,required,tooLong,tooShort}',
 ])

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { useLocation, useSearchParams } from 'react-router'
 import { useTranslate } from '../i18n'
 import { Button, PageHead } from '../kit'
+import { LiveMeetingBanner } from '../meetings-common/live-banner'
 import { useMeetingsCan } from '../session'
 import { desktopAppMode } from '../desktop/app-mode'
 import type { ChatFilter } from './list'
@@ -60,9 +61,11 @@ export function ChatScreen() {
           }
         />
       )}
+      {!inApp && <LiveMeetingBanner />}
       {/* Chat with other companies comes in here: its list as `listHeader`, its conversation as `detailOverride`. */}
       <ChatWorkspace
         variant={inApp ? 'app' : 'screen'}
+        conversationBanner={inApp && <LiveMeetingBanner tone="filled" />}
         opened={opened}
         onOpen={setOpened}
         filter={filter}

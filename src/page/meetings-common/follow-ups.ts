@@ -9,7 +9,6 @@ interface FollowUpSource {
   about: Omit<FollowUpAbout, 'app'>
 }
 
-/** @public */
 export const followUpRequest = ({ subject, ownerName, dueOn, about }: FollowUpSource): FollowUpRequest => ({
   subject,
   counterpartyName: ownerName?.trim() ? ownerName : about.label,
@@ -17,7 +16,7 @@ export const followUpRequest = ({ subject, ownerName, dueOn, about }: FollowUpSo
   about: { app: 'meetings', ...about },
 })
 
-/** Whether the company has the follow-up app and the person may add to it. @public */
+/** Whether the company has the follow-up app and the person may add to it. */
 export function useMayFollowUp(): boolean {
   const { can, tenant } = useSession()
   return can('follow.followups.create') && (tenant?.installedApps?.includes('follow') ?? false)

@@ -1,11 +1,10 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
 
-/** Follows every meeting write: each meetings query, chat and notes included, is read again. @public */
+/** Follows every meeting write: each meetings query, chat and notes included, is read again. */
 export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
   queryClient.invalidateQueries({ queryKey: ['meetings'] })
 
-/** @public */
 export const meetingQuery = (meetingId: string) =>
   queryOptions({
     queryKey: ['meetings', 'detail', meetingId],
@@ -13,7 +12,7 @@ export const meetingQuery = (meetingId: string) =>
     enabled: meetingId !== '',
   })
 
-/** With the rooms no longer in use, which past meetings still name. @public */
+/** With the rooms no longer in use, which past meetings still name. */
 export const allRoomsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'rooms', 'all'],
@@ -27,6 +26,13 @@ export const liveMeetingsQuery = () =>
     queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }),
     refetchInterval: 60_000,
     retry: false,
+  })
+
+export const liveBannerQuery = () =>
+  queryOptions({
+    queryKey: ['meetings', 'upcoming', 'live-banner'],
+    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25 }),
+    refetchInterval: 60_000,
   })
 
 export const nextMeetingQuery = (channelId: string) =>

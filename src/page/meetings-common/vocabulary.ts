@@ -1,25 +1,19 @@
 import { lookUp } from '@velto/core'
 import type { Status } from '../kit'
 
-/** @public */
 export const ATTENDEE_RESPONSES = ['needs_action', 'accepted', 'declined', 'tentative'] as const
 export const JOIN_PROVIDERS = ['none', 'velto', 'teams', 'meet', 'custom'] as const
 export const RECURRENCE_FREQUENCIES = ['daily', 'weekly', 'monthly_day_of_month', 'monthly_day_of_week'] as const
 
 export const joinProviderLabelKey = (provider: string) => `meetings.join.provider.${provider}`
-/** @public */
 export const responseLabelKey = (response: string) => `meetings.response.${response}`
-/** @public */
 export const meetingStatusLabelKey = (status: string) => `meetings.status.${status}`
-/** @public */
 export const roleLabelKey = (role: string) => `meetings.role.${role}`
 export const recurrenceLabelKey = (frequency: string) => `meetings.recurrence.frequency.${frequency}`
 export const availabilityReasonLabelKey = (reason: string) => `meetings.availability.reason.${reason}`
 
-/** @public */
 export const meetingStatusTone = lookUp<Status>({ scheduled: 'info', held: 'success', cancelled: 'neutral' })
 
-/** @public */
 export const responseTone = lookUp<Status>({
   accepted: 'success',
   declined: 'danger',

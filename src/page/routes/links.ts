@@ -8,13 +8,12 @@ export function schedulePath({ date, roomId }: { date?: string; roomId?: string 
   return `${MEETINGS_BASE}/schedule${query && `?${query}`}`
 }
 
-/** @public */
 export const actionItemsPath = (): string => `${MEETINGS_BASE}/action-items`
 
 /** A team conversation ("channel") or one with another company ("outside"). */
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`
 
-/** A follow-up in its own app. This program has no such screen, so the address leads to the start. @public */
+/** A follow-up in its own app. This program has no such screen, so the address leads to the start. */
 export const followUpPath = (followUpId: string): string =>
   `/app/follow/all-follow-ups?followUp=${encodeURIComponent(followUpId)}`

@@ -11,7 +11,16 @@ export type ScreenName =
   | 'outside'
 
 /** The screens that exist. `shell/screens.tsx` must hold exactly these, or it doesn't compile. */
-const BUILT_SCREENS = ['chat', 'calendar', 'rooms', 'schedule'] as const satisfies ScreenName[]
+const BUILT_SCREENS = [
+  'chat',
+  'dashboard',
+  'upcoming',
+  'meeting',
+  'actionItems',
+  'calendar',
+  'rooms',
+  'schedule',
+] as const satisfies ScreenName[]
 
 export type BuiltScreen = (typeof BUILT_SCREENS)[number]
 

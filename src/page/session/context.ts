@@ -67,6 +67,7 @@ export const useMeetingsCan = (area: MeetingsArea, action: MeetingsAction): bool
 
 export const useCurrentUserId = (): string | null => useSession().user?.id ?? null
 
-/** @public */
+export const useCompanyTimeZone = (): string | null => useSession().tenant?.timeZone ?? null
+
 export const useUserTimeZone = (): string =>
   useSession().user?.timeZone || Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC'

@@ -1,5 +1,5 @@
-import type { UpcomingMeeting } from '@velto/api-client'
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
+import { isLive, type MeetingTimes } from '../meetings-common/live-meeting'
 import { isAtOrBelow, MEETINGS_BASE } from '../routes/paths'
 import { hasScreen, type ScreenName } from '../routes/screens'
 
@@ -76,13 +76,5 @@ export function railBadgeText(count: number): string | null {
 /** People come a little early: a meeting counts from a quarter of an hour before its start. */
 const LIVE_LEAD_MS = 900_000
 
-type MeetingTimes = Pick<UpcomingMeeting, 'status' | 'myResponse' | 'startsAt' | 'endsAt'>
-
 export const countLiveMeetings = (meetings: readonly MeetingTimes[], now: number): number =>
-  meetings.filter(
-    ({ status, myResponse, startsAt, endsAt }) =>
-      status !== 'cancelled' &&
-      myResponse !== 'declined' &&
-      Date.parse(startsAt ?? '') - LIVE_LEAD_MS <= now &&
-      now < Date.parse(endsAt ?? ''),
-  ).length
+  meetings.filter(meeting => isLive(meeting, now, LIVE_LEAD_MS)).length

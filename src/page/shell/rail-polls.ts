@@ -1,15 +1,14 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PresenceRecord } from '@velto/api-client'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { liveMeetingsQuery } from '../meetings-common/queries'
+import { useMeetingClock } from '../meetings-common/use-meeting-clock'
 import { ownPresenceQuery } from '../messaging/queries'
 import { useOptionalChat } from '../messaging/store'
 import { useChannelList, useChatFeedsChannelList } from '../messaging/store/channel-list'
 import { useIsLooking } from '../desktop/visibility'
 import { countLiveMeetings } from './rail-items'
 import { reportUnread } from '../desktop/taskbar'
-
-const TICK_MS = 30_000
 
 /** Unread messages in the conversations that aren't muted; the taskbar shows the same number. */
 export function useUnreadMessages(enabled: boolean): number {
@@ -25,14 +24,7 @@ export function useUnreadMessages(enabled: boolean): number {
 /** The number of meetings in progress. Only the rail shows it, so it is polled only while the window is visible. */
 export function useLiveMeetings(allowed: boolean): number {
   const enabled = useIsLooking() && allowed
-  const [now, setNow] = useState(Date.now)
-  useEffect(() => {
-    if (!enabled) return
-    const tick = () => setNow(Date.now())
-    tick()
-    const clock = setInterval(tick, TICK_MS)
-    return () => clearInterval(clock)
-  }, [enabled])
+  const now = useMeetingClock(enabled)
   const { data } = useQuery({ ...liveMeetingsQuery(), enabled })
   return allowed && data ? countLiveMeetings(data.items, now) : 0
 }

@@ -1,8 +1,7 @@
-import { Construction } from 'lucide-react'
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react'
 import { Navigate } from 'react-router'
 import { useTranslate } from '../i18n'
-import { EmptyState, FullPageSpinner, Paper } from '../kit'
+import { FullPageSpinner, Paper } from '../kit'
 import { START_ROUTE } from '../routes/paths'
 import { hasScreen, type BuiltScreen, type ScreenName } from '../routes/screens'
 
@@ -14,6 +13,10 @@ export const loadStartScreen = ChatScreen.preload
 /** Each screen loads when it is first opened. */
 const SCREENS: Record<BuiltScreen, ComponentType> = {
   chat: ChatScreen,
+  dashboard: lazyScreen(() => import('../meetings/dashboard/dashboard-screen'), 'DashboardScreen'),
+  upcoming: lazyScreen(() => import('../meetings/lists/upcoming-screen'), 'UpcomingScreen'),
+  meeting: lazyScreen(() => import('../meetings/meeting/meeting-screen'), 'MeetingScreen'),
+  actionItems: lazyScreen(() => import('../meetings/actions/action-items-screen'), 'ActionItemsScreen'),
   calendar: lazyScreen(() => import('../meetings/calendar/calendar-screen'), 'CalendarScreen'),
   rooms: lazyScreen(() => import('../meetings/rooms/rooms-screen'), 'RoomsScreen'),
   schedule: lazyScreen(() => import('../meetings/schedule/schedule-screen'), 'ScheduleScreen'),
@@ -41,10 +44,7 @@ export function ScreenSuspense({ children }: { children: ReactNode }) {
 }
 
 export function Screen({ name }: { name: ScreenName }) {
-  if (!hasScreen(name)) {
-    // The tray already offers meetings: choosing one must not open another screen.
-    return name === 'meeting' ? <ScreenToCome /> : <Navigate to={START_ROUTE} replace />
-  }
+  if (!hasScreen(name)) return <Navigate to={START_ROUTE} replace />
   const Shown = SCREENS[name]
   const screen = (
     <ScreenSuspense>
@@ -53,18 +53,4 @@ export function Screen({ name }: { name: ScreenName }) {
   )
   // Chat renders its own Paper, because its list sits outside it.
   return name === 'chat' ? screen : <Paper>{screen}</Paper>
-}
-
-function ScreenToCome() {
-  const t = useTranslate()
-  return (
-    <Paper>
-      <EmptyState
-        className="m-auto"
-        icon={<Construction />}
-        title={t('states.toComeTitle')}
-        description={t('states.toComeDescription')}
-      />
-    </Paper>
-  )
 }

@@ -33,6 +33,7 @@ export interface Tenant {
   countryCode?: string | null
   address?: { country?: string | null } | null
   installedApps?: string[]
+  timeZone?: string | null
   dateFormat?: string | null
   calendar?: string | null
   aiActionsEnabled?: boolean

@@ -5,7 +5,6 @@ import { Link } from 'react-router'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, IconButton } from '../../kit'
 import { useMeetingsCan } from '../../session'
-import { hasScreen } from '../../routes/screens'
 import { schedulePath, upcomingMeetingPath } from '../../routes/links'
 import { ChannelAvatar } from '../../messaging/presence'
 import { workplaceLine } from '../../messaging/presence-lines'
@@ -52,7 +51,7 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
       <NextMeetingCard channel={channel} />
       <SharedFiles channel={channel} />
       {/* The notes of the conversation's calls belong here, between its files and its meeting. */}
-      {channel.meetingId && hasScreen('meeting') && (
+      {channel.meetingId && (
         <DetailsSection icon={Calendar} title={t('meetings.chat.details.meeting')}>
           <ButtonLink as={Link} to={upcomingMeetingPath(channel.meetingId)} variant="link">
             {t('meetings.chat.details.openMeeting')}

@@ -5,7 +5,6 @@ import { Link } from 'react-router'
 import { type I18nContext, useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { nextMeetingQuery } from '../../meetings-common/queries'
-import { hasScreen } from '../../routes/screens'
 import { upcomingMeetingPath } from '../../routes/links'
 import { DetailsSection } from './details-section'
 import { JoinButton } from '../../meetings-common/join-button'
@@ -44,16 +43,12 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
       {meeting ? (
         <>
           <p className="leading-(--leading-sm) font-medium">
-            {hasScreen('meeting') ? (
-              <Link
-                to={upcomingMeetingPath(meeting.id)}
-                className={joinClasses('rounded-xs hover:text-accent', APP_ACCENT_CLASSES.focus)}
-              >
-                {meeting.subject}
-              </Link>
-            ) : (
-              meeting.subject
-            )}
+            <Link
+              to={upcomingMeetingPath(meeting.id)}
+              className={joinClasses('rounded-xs hover:text-accent', APP_ACCENT_CLASSES.focus)}
+            >
+              {meeting.subject}
+            </Link>
           </p>
           <p className={joinClasses('text-xs tabular-nums', meeting.live ? 'text-success-text' : 'text-muted')}>
             {timeOf(meeting)}

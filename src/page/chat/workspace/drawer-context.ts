@@ -8,5 +8,5 @@ interface ChatDrawerControls {
 
 export const ChatDrawerContext = createContext<ChatDrawerControls>({ openChat: () => {}, canChat: false })
 
-/** Lets any meetings screen open the chat over itself. @public */
+/** Lets any meetings screen open the chat over itself. */
 export const useChatDrawer = (): ChatDrawerControls => useContext(ChatDrawerContext)

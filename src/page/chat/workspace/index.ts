@@ -1,3 +1,2 @@
-/** @public */
 export { useChatDrawer } from './drawer-context'
 export { MeetingsChatScope } from './meetings-chat-scope'

@@ -27,7 +27,7 @@ interface GuestProps {
   defaultLocale: string
 }
 
-/** When a meeting reminds its people, and which guests from outside it reminds too. @public */
+/** When a meeting reminds its people, and which guests from outside it reminds too. */
 export function ReminderFields({ offsets, onOffsetsChange, ...guests }: OffsetProps & GuestProps) {
   const t = useTranslate()
   return (

@@ -34,6 +34,5 @@ export const languageNativeName = (code: string): string => getLanguage(code).na
 export const guestsToWire = (guests: readonly ReminderGuest[]): GuestEntry[] =>
   guests.map(({ email, locale, name }) => (name.trim() ? { email, locale, name: name.trim() } : { email, locale }))
 
-/** @public */
 export const reminderGuestsOf = ({ guests }: MeetingReminders): ReminderGuest[] =>
   guests.map(({ email, name, locale }) => ({ email, name, locale }))

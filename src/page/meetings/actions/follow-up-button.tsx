@@ -1,0 +1,59 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import type { MeetingActionItem } from '@velto/api-client'
+import { BellRing } from 'lucide-react'
+import { Link } from 'react-router'
+import { getClient } from '../../api'
+import { useTranslate } from '../../i18n'
+import { Button, ButtonLink } from '../../kit'
+import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
+import { FailureLine } from '../../meetings-common/states'
+import { followUpPath, upcomingMeetingPath } from '../../routes/links'
+import { useWrite } from '../common/use-write'
+import { actionFollowUpQuery } from './queries'
+
+interface FollowUpButtonProps {
+  item: MeetingActionItem
+  meetingId: string
+  meetingTitle: string
+  ownerName: string | null
+}
+
+/** Hands an action item to the follow-up app, or leads to the follow-up that it has. */
+export function FollowUpButton({ item, meetingId, meetingTitle, ownerName }: FollowUpButtonProps) {
+  const t = useTranslate()
+  const queryClient = useQueryClient()
+  const isAvailable = useMayFollowUp()
+  const lookup = useQuery({ ...actionFollowUpQuery(item.id), enabled: isAvailable })
+  const create = useWrite('meetings.actions.followFailed', async () => {
+    const about = { type: 'action_item', id: item.id, label: meetingTitle, route: upcomingMeetingPath(meetingId) }
+    const made = await getClient().follow.create(
+      followUpRequest({ subject: item.title, ownerName, dueOn: item.dueOn, about }),
+    )
+    void queryClient.invalidateQueries({ queryKey: actionFollowUpQuery(item.id).queryKey })
+    return made
+  })
+  if (!isAvailable) return null
+  const followUp = lookup.data?.items[0] ?? create.data
+  if (followUp) {
+    return (
+      <ButtonLink as={Link} to={followUpPath(followUp.id)} variant="link" size="sm">
+        {t('meetings.actions.following')}
+      </ButtonLink>
+    )
+  }
+  return (
+    <div className="flex flex-col items-start gap-1">
+      <Button
+        variant="ghost"
+        size="sm"
+        loading={create.isPending}
+        disabled={lookup.isLoading}
+        leadingIcon={<BellRing aria-hidden="true" />}
+        onClick={() => create.mutate()}
+      >
+        {t('meetings.actions.action.follow')}
+      </Button>
+      <FailureLine {...create.failure} className="max-w-56" />
+    </div>
+  )
+}

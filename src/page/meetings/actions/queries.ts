@@ -1,0 +1,15 @@
+import { queryOptions } from '@tanstack/react-query'
+import { getClient } from '../../api'
+
+export const actionItemsQuery = () =>
+  queryOptions({ queryKey: ['meetings', 'actionItems'], queryFn: () => getClient().meetings.actionItems.list() })
+
+/** The open follow-up of an action item, if it has one. */
+export const actionFollowUpQuery = (itemId: string) =>
+  queryOptions({
+    queryKey: ['meetings', 'actionFollow', itemId],
+    queryFn: () =>
+      getClient().follow.list({ scope: 'all', state: 'open', app: 'meetings', record: itemId, pageSize: 1 }),
+    staleTime: 60_000,
+    retry: false,
+  })

@@ -1,0 +1,84 @@
+import type { UpcomingMeeting } from '@velto/api-client'
+import type { ComponentProps, ReactNode } from 'react'
+import { Link } from 'react-router'
+import { useTranslate } from '../../i18n'
+import { joinClasses, StatusBadge } from '../../kit'
+import {
+  meetingStatusLabelKey,
+  meetingStatusTone,
+  responseLabelKey,
+  responseTone,
+} from '../../meetings-common/vocabulary'
+import { upcomingMeetingPath } from '../../routes/links'
+import { useUserTimeZone } from '../../session'
+
+/** Small pieces that the meeting page, the lists and the dashboard share. */
+
+export const NO_VALUE = '—'
+
+export const Note = ({ className, ...rest }: ComponentProps<'p'>) => (
+  <p {...rest} className={joinClasses('text-xs text-muted', className)} />
+)
+
+export function useZoneNote(): string {
+  return useTranslate()('meetings.inZone', { zone: useUserTimeZone() })
+}
+
+export const ZoneNote = () => <Note>{useZoneNote()}</Note>
+
+/** Marks edits that exist only on this PC. */
+export function UnsavedMark() {
+  return <StatusBadge status="warning" label={useTranslate()('meetings.page.unsaved')} />
+}
+
+/** Rows inside a card, parted by lines. */
+export const Rows = ({ children }: { children: ReactNode }) => (
+  <ul className="divide-y *:flex *:min-h-10 *:items-center *:gap-x-2.5 *:gap-y-1 *:py-1.5">{children}</ul>
+)
+
+/** What a person wrote, with its line breaks and in its own direction. */
+export const Written = ({ children, className }: { children: string; className?: string }) => (
+  <p className={joinClasses('max-w-184 whitespace-pre-line wrap-anywhere', className)}>
+    <bdi>{children}</bdi>
+  </p>
+)
+
+interface MeetingLinkProps {
+  id: string
+  subject: string
+  className?: string
+}
+
+export function MeetingLink({ id, subject, className }: MeetingLinkProps) {
+  const t = useTranslate()
+  return (
+    <Link
+      to={upcomingMeetingPath(id)}
+      className={joinClasses('rounded-xs font-medium wrap-anywhere hover:text-accent', className)}
+    >
+      <bdi>{subject || t('meetings.detail.untitled')}</bdi>
+    </Link>
+  )
+}
+
+export function BusyTitle() {
+  return <i className="text-muted">{useTranslate()('meetings.detail.busyTitle')}</i>
+}
+
+export function MeetingStatusBadge({ status }: { status: string }) {
+  const t = useTranslate()
+  return <StatusBadge status={meetingStatusTone(status) ?? 'neutral'} label={t(meetingStatusLabelKey(status))} />
+}
+
+export function ResponseBadge({ response }: { response: string }) {
+  const t = useTranslate()
+  return <StatusBadge status={responseTone(response) ?? 'neutral'} label={t(responseLabelKey(response))} />
+}
+
+/** In a list, "scheduled" goes without saying. */
+export const EntryBadges = ({ entry: { status, myResponse } }: { entry: UpcomingMeeting }) => (
+  <span className="flex flex-wrap gap-1.5">
+    {status !== 'scheduled' && <MeetingStatusBadge status={status} />}
+    {myResponse && <ResponseBadge response={myResponse} />}
+  </span>
+)

@@ -1,0 +1,53 @@
+import type { AttendeeResponse } from '@velto/api-client'
+import { Check, CircleHelp, X } from 'lucide-react'
+import { useState } from 'react'
+import { getClient } from '../../api'
+import { useTranslate } from '../../i18n'
+import { Button } from '../../kit'
+import { FailureLine } from '../../meetings-common/states'
+import { responseLabelKey } from '../../meetings-common/vocabulary'
+import { refreshMeetings } from './cache'
+import { useWrite } from './use-write'
+
+const RSVP_CHOICES = [
+  { response: 'accepted', Icon: Check },
+  { response: 'tentative', Icon: CircleHelp },
+  { response: 'declined', Icon: X },
+] as const
+
+type Reply = (typeof RSVP_CHOICES)[number]['response']
+
+interface RsvpButtonsProps {
+  meetingId: string
+  current?: AttendeeResponse | null
+}
+
+export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
+  const t = useTranslate()
+  // Kept apart from the mutation's own error, which the next press would clear before it has succeeded.
+  const [error, setError] = useState<unknown>(null)
+  const reply = useWrite('meetings.upcoming.respondFailed', async (response: Reply) => {
+    await getClient().meetings.meetings.respond(meetingId, { response })
+    refreshMeetings()
+  })
+  return (
+    <div className="flex flex-col gap-1">
+      <div className="flex flex-wrap gap-1.5">
+        {RSVP_CHOICES.map(({ response, Icon }) => (
+          <Button
+            key={response}
+            size="sm"
+            variant={response === current ? 'primary' : 'secondary'}
+            aria-pressed={response === current}
+            loading={reply.isPending && reply.variables === response}
+            leadingIcon={<Icon aria-hidden="true" />}
+            onClick={() => reply.mutate(response, { onSettled: (_, failed) => setError(failed) })}
+          >
+            {t(responseLabelKey(response))}
+          </Button>
+        ))}
+      </div>
+      <FailureLine {...reply.failure} error={error} />
+    </div>
+  )
+}

@@ -1,0 +1,17 @@
+import { queryOptions } from '@tanstack/react-query'
+import { getClient } from '../../api'
+
+const UPCOMING_PAGE_SIZE = 25
+
+export const upcomingQuery = (days: number, page: number, search: string) =>
+  queryOptions({
+    queryKey: ['meetings', 'upcoming', days, page, search],
+    queryFn: () =>
+      getClient().meetings.meetings.upcoming({ days, page, pageSize: UPCOMING_PAGE_SIZE, ...(search && { search }) }),
+  })
+
+export const minutesListQuery = () =>
+  queryOptions({ queryKey: ['meetings', 'minutes'], queryFn: () => getClient().meetings.minutes.list() })
+
+export const agendasQuery = () =>
+  queryOptions({ queryKey: ['meetings', 'agendas'], queryFn: () => getClient().meetings.agendas.list() })

@@ -1,0 +1,111 @@
+import type { MeetingDetail } from '@velto/api-client'
+import { Plus } from 'lucide-react'
+import { type FormEvent, useState } from 'react'
+import { getClient } from '../../api'
+import { usePeopleDirectory } from '../../company'
+import { useI18n, useTranslate } from '../../i18n'
+import { Button, DateInput, Field, Input, SectionCard } from '../../kit'
+import { FailureLine } from '../../meetings-common/states'
+import { useCurrentUserId, useMeetingsCan } from '../../session'
+import { ActionItemTask, ActionItemTitle } from '../actions/action-item'
+import { FollowUpButton } from '../actions/follow-up-button'
+import { showSaved } from '../common/cache'
+import { NO_VALUE, Note, Rows } from '../common/parts'
+import { PersonSelect } from '../common/person-select'
+import { useWrite } from '../common/use-write'
+import { REACHABLE } from './page-parts'
+
+export function ActionsSection({
+  detail: { meeting, attendees, actionItems },
+  title,
+}: {
+  detail: MeetingDetail
+  title: string
+}) {
+  const { t, format } = useI18n()
+  const me = useCurrentUserId()
+  const directory = usePeopleDirectory()
+  const mayAdd = useMeetingsCan('actions', 'create')
+  const attends = attendees.some(({ userId }) => userId === me)
+  return (
+    <SectionCard
+      {...REACHABLE}
+      data-section="actions"
+      title={t('meetings.actions.title')}
+      note={t('meetings.page.actionsNote')}
+    >
+      <div className="flex flex-col gap-3.5">
+        {actionItems.length > 0 && (
+          <Rows>
+            {actionItems.map(item => {
+              const ownerName = item.assigneeUserId ? (directory.name(item.assigneeUserId) ?? NO_VALUE) : null
+              return (
+                <li key={item.id} className="flex-wrap">
+                  <ActionItemTitle item={item} className="flex-[1_1_12rem]" />
+                  {ownerName && <Note>{ownerName}</Note>}
+                  {item.dueOn && <Note className="tabular-nums">{format.date(item.dueOn)}</Note>}
+                  <ActionItemTask item={item} mayHandOver={attends || item.assigneeUserId === me} />
+                  <FollowUpButton item={item} meetingId={meeting.id} meetingTitle={title} ownerName={ownerName} />
+                </li>
+              )
+            })}
+          </Rows>
+        )}
+        {mayAdd ? <NewActionForm meetingId={meeting.id} /> : <Note>{t('meetings.actions.cannotAdd')}</Note>}
+      </div>
+    </SectionCard>
+  )
+}
+
+const NOTHING_TYPED = { title: '', assigneeUserId: '', dueOn: '' }
+
+function NewActionForm({ meetingId }: { meetingId: string }) {
+  const t = useTranslate()
+  const [typed, setTyped] = useState(NOTHING_TYPED)
+  const type = (change: Partial<typeof typed>) => setTyped(held => ({ ...held, ...change }))
+  const add = useWrite('meetings.actions.addFailed', async (sent: typeof typed) => {
+    const { title, assigneeUserId, dueOn } = sent
+    const item = { title: title.trim(), ...(assigneeUserId && { assigneeUserId }), ...(dueOn && { dueOn }) }
+    const { items } = await getClient().meetings.actionItems.create(meetingId, item)
+    showSaved(meetingId, () => ({ actionItems: items }))
+    // The next item may be half typed by now.
+    setTyped(held => (held.title === title ? NOTHING_TYPED : held))
+  })
+  function submit(event: FormEvent) {
+    event.preventDefault()
+    add.mutate(typed)
+  }
+  return (
+    <form onSubmit={submit} className="flex flex-col gap-2">
+      <div className="flex flex-wrap items-end gap-3">
+        <Field label={t('meetings.actions.field.title')} className="flex-[1_1_14rem]">
+          <Input
+            value={typed.title}
+            placeholder={t('meetings.actions.field.titlePlaceholder')}
+            onChange={event => type({ title: event.target.value })}
+          />
+        </Field>
+        <Field label={t('meetings.actions.field.assignee')} className="w-48">
+          <PersonSelect
+            value={typed.assigneeUserId}
+            nobodyLabel={t('meetings.actions.field.nobody')}
+            onChange={event => type({ assigneeUserId: event.target.value })}
+          />
+        </Field>
+        <Field label={t('meetings.actions.field.dueOn')} className="w-40">
+          <DateInput value={typed.dueOn} onValueChange={dueOn => type({ dueOn })} />
+        </Field>
+        <Button
+          type="submit"
+          loading={add.isPending}
+          disabled={!typed.title.trim()}
+          leadingIcon={<Plus aria-hidden="true" />}
+        >
+          {t('meetings.actions.action.add')}
+        </Button>
+      </div>
+      <FailureLine {...add.failure} />
+      <Note>{t('meetings.actions.noTaskBridge')}</Note>
+    </form>
+  )
+}

@@ -1,0 +1,156 @@
+import { ArrowDown, ArrowUp, Plus, Trash2 } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { useI18n, useTranslate } from '../../i18n'
+import { Button, Field, IconButton, Input, joinClasses, Textarea } from '../../kit'
+import { Note } from '../common/parts'
+import { PersonSelect } from '../common/person-select'
+import { type AgendaDraft, blankAgendaDraft, moveRow } from './agenda-rows'
+
+interface AgendaEditorProps {
+  rows: AgendaDraft[]
+  /** The rows differ from the stored agenda. */
+  touched: boolean
+  readOnly: boolean
+  saving: boolean
+  error: ReactNode
+  onChange: (rows: AgendaDraft[]) => void
+  onSave: (rows: AgendaDraft[]) => void
+}
+
+export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange, onSave }: AgendaEditorProps) {
+  const { t, format } = useI18n()
+  const [addedId, setAddedId] = useState<string | null>(null)
+  if (readOnly && rows.length === 0) return <p className="p-(--card-padding) text-muted">{t('meetings.agenda.none')}</p>
+  const minutes = rows.reduce((sum, row) => sum + row.minutesAllotted, 0)
+
+  function add() {
+    const row = blankAgendaDraft()
+    setAddedId(row.id)
+    onChange([...rows, row])
+  }
+
+  return (
+    <div className="@container">
+      {rows.length === 0 && (
+        <p className="px-(--card-padding) pt-(--card-padding) text-muted">{t('meetings.agenda.emptyHint')}</p>
+      )}
+      <ol className="divide-y">
+        {rows.map((row, at) => (
+          <li key={row.id} data-agenda-item="card" className="flex gap-3 p-(--card-padding)">
+            <span className="mt-7.5 flex size-6 shrink-0 items-center justify-center rounded-full bg-press text-xs font-semibold text-muted">
+              {format.number(at + 1)}
+            </span>
+            <RowFields
+              row={row}
+              readOnly={readOnly}
+              isNew={row.id === addedId}
+              onChange={change => onChange(rows.with(at, { ...row, ...change }))}
+            >
+              <IconButton
+                size="sm"
+                icon={<ArrowUp />}
+                label={t('meetings.agenda.action.moveUp')}
+                disabled={at === 0}
+                onClick={() => onChange(moveRow(rows, at, at - 1))}
+              />
+              <IconButton
+                size="sm"
+                icon={<ArrowDown />}
+                label={t('meetings.agenda.action.moveDown')}
+                disabled={at === rows.length - 1}
+                onClick={() => onChange(moveRow(rows, at, at + 1))}
+              />
+              <IconButton
+                size="sm"
+                variant="danger"
+                icon={<Trash2 />}
+                label={t('meetings.agenda.action.remove')}
+                onClick={() => onChange(rows.toSpliced(at, 1))}
+              />
+            </RowFields>
+          </li>
+        ))}
+      </ol>
+      <div
+        className={joinClasses(
+          'flex flex-wrap items-center gap-x-3 gap-y-2 px-(--card-padding) py-3 empty:hidden',
+          rows.length > 0 && 'border-t',
+        )}
+      >
+        {error}
+        {!readOnly && (
+          <Button variant="secondary" size="sm" leadingIcon={<Plus aria-hidden="true" />} onClick={add}>
+            {t('meetings.agenda.action.add')}
+          </Button>
+        )}
+        {minutes > 0 && <Note>{t('meetings.agenda.totalMinutes', { minutes })}</Note>}
+        {!readOnly && (
+          <Button size="sm" className="ms-auto" loading={saving} disabled={!touched} onClick={() => onSave(rows)}>
+            {t('meetings.agenda.action.save')}
+          </Button>
+        )}
+      </div>
+    </div>
+  )
+}
+
+interface RowFieldsProps {
+  row: AgendaDraft
+  readOnly: boolean
+  isNew: boolean
+  onChange: (change: Partial<AgendaDraft>) => void
+  /** The buttons that move and remove the row. */
+  children: ReactNode
+}
+
+function RowFields({ row, readOnly, isNew, onChange, children }: RowFieldsProps) {
+  const t = useTranslate()
+  const bind = (field: 'title' | 'presenterUserId' | 'detail' | 'notes' | 'decision') => ({
+    value: row[field],
+    disabled: readOnly,
+    onChange: (event: { target: { value: string } }) => onChange({ [field]: event.target.value }),
+  })
+  function typeMinutes(text: string) {
+    const minutesAllotted = Number(text)
+    if (Number.isFinite(minutesAllotted) && minutesAllotted >= 0) onChange({ minutesAllotted })
+  }
+  return (
+    <div className="flex min-w-0 flex-1 flex-col gap-3">
+      <div className="flex flex-wrap items-start gap-3">
+        <Field required label={t('meetings.agenda.field.title')} className="flex-[1_1_12rem]">
+          {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the person has just asked for this row */}
+          <Input {...bind('title')} autoFocus={isNew} placeholder={t('meetings.agenda.field.titlePlaceholder')} />
+        </Field>
+        <Field label={t('meetings.agenda.field.presenter')} className="w-44 @4xl:w-52">
+          <PersonSelect {...bind('presenterUserId')} nobodyLabel={t('meetings.agenda.field.noPresenter')} />
+        </Field>
+        <Field
+          label={t('meetings.agenda.field.minutes')}
+          hint={t('meetings.agenda.field.minutesHint')}
+          className="w-24"
+        >
+          <Input
+            type="number"
+            min={0}
+            disabled={readOnly}
+            value={row.minutesAllotted}
+            onFocus={event => event.target.select()}
+            onChange={event => typeMinutes(event.target.value)}
+          />
+        </Field>
+        {!readOnly && <div className="mt-7 flex">{children}</div>}
+      </div>
+      <div className="grid gap-3 @xl:grid-cols-3">
+        <Field label={t('meetings.agenda.field.detail')}>
+          <Textarea {...bind('detail')} rows={2} />
+        </Field>
+        <Field label={t('meetings.agenda.field.notes')}>
+          <Textarea {...bind('notes')} rows={2} />
+        </Field>
+        <Field label={t('meetings.agenda.field.decision')} hint={t('meetings.agenda.field.decisionHint')}>
+          <Textarea {...bind('decision')} rows={2} />
+        </Field>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,149 @@
+import type { Meeting } from '@velto/api-client'
+import { CalendarX } from 'lucide-react'
+import { type FormEvent, useState } from 'react'
+import { getClient } from '../../api'
+import { dateInZone, parseClock, wallTimeToUtc } from '../../dates'
+import { describeMeetingsError } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { Button, DateInput, Field, Input, Notice, parseTypedTime, SectionCard, TimeInput } from '../../kit'
+import { FailureLine } from '../../meetings-common/states'
+import { useUserTimeZone } from '../../session'
+import { refreshMeetings, showSaved } from '../common/cache'
+import { Note } from '../common/parts'
+import { useWrite } from '../common/use-write'
+import { REACHABLE } from './page-parts'
+import { startClock } from './when'
+
+const REMEDY_TITLE_KEYS = {
+  roomClash: 'meetings.remedy.roomClash',
+  attendeeClash: 'meetings.remedy.attendeeClash',
+  none: 'meetings.detail.rescheduleFailedTitle',
+}
+
+interface ManageSectionProps {
+  meeting: Meeting
+  isCancelling: boolean
+  onCancelling: (isCancelling: boolean) => void
+}
+
+export function ManageSection({ meeting, isCancelling, onCancelling }: ManageSectionProps) {
+  const t = useTranslate()
+  return (
+    <SectionCard
+      {...REACHABLE}
+      data-meeting-part="manage"
+      title={t('meetings.detail.manage')}
+      note={t('meetings.detail.manageNote')}
+    >
+      <div className="flex flex-col gap-3.5">
+        <MoveFields meeting={meeting} onCancel={() => onCancelling(true)} />
+        <CancelForm meetingId={meeting.id} open={isCancelling} onClose={() => onCancelling(false)} />
+      </div>
+    </SectionCard>
+  )
+}
+
+/** The day and time are those of the person's own clock, whatever zone the meeting was organised in. */
+function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting; onCancel: () => void }) {
+  const t = useTranslate()
+  const zone = useUserTimeZone()
+  const [typedDay, setTypedDay] = useState('')
+  const [typedTime, setTypedTime] = useState('')
+  // The time field keeps its last good value behind a text such as "25:00", which must not be sent in its place.
+  const [isTimeReadable, setTimeReadable] = useState(true)
+  const day = typedDay || (startsAt && dateInZone(startsAt, zone)) || ''
+  const time = typedTime || startClock(startsAt, zone) || ''
+  const minutes = parseClock(time)
+
+  const move = useWrite('meetings.detail.rescheduleFailed', async (instant: string) => {
+    await getClient().meetings.meetings.reschedule(id, { startsAt: instant })
+    refreshMeetings()
+  })
+  const failure = move.error && describeMeetingsError(move.error, t, move.failure.fallbackKey)
+  const isAboutTime = failure?.field === 'startsAt'
+
+  function reschedule() {
+    if (minutes === null) return
+    setTypedDay(day)
+    setTypedTime(time)
+    move.mutate(wallTimeToUtc(day, minutes, zone))
+  }
+
+  return (
+    <>
+      <div className="flex flex-wrap items-start gap-3">
+        <Field label={t('meetings.detail.field.moveDate')} className="w-48">
+          <DateInput value={day} onValueChange={setTypedDay} />
+        </Field>
+        <Field label={t('meetings.detail.field.moveTime')} error={isAboutTime && failure.message} className="w-32">
+          <TimeInput
+            value={time}
+            onValueChange={setTypedTime}
+            onFocus={() => setTimeReadable(true)}
+            onInput={event => setTimeReadable(parseTypedTime(event.currentTarget.value, false) !== null)}
+          />
+        </Field>
+        <Button
+          variant="secondary"
+          className="mt-6"
+          loading={move.isPending}
+          disabled={!day || minutes === null || !isTimeReadable}
+          onClick={reschedule}
+        >
+          {t('meetings.detail.action.reschedule')}
+        </Button>
+        <Button
+          variant="danger"
+          className="ms-auto mt-6"
+          leadingIcon={<CalendarX aria-hidden="true" />}
+          onClick={onCancel}
+        >
+          {t('meetings.detail.action.cancel')}
+        </Button>
+      </div>
+      {failure && !isAboutTime && (
+        <Notice variant={failure.isConflict ? 'warning' : 'danger'} title={t(REMEDY_TITLE_KEYS[failure.remedy])}>
+          {failure.message}
+        </Notice>
+      )}
+    </>
+  )
+}
+
+function CancelForm({ meetingId, open, onClose }: { meetingId: string; open: boolean; onClose: () => void }) {
+  const t = useTranslate()
+  const [reason, setReason] = useState('')
+  const cancel = useWrite('meetings.detail.cancelFailed', async (given: string) => {
+    await getClient().meetings.meetings.cancel(meetingId, given)
+    onClose()
+    showSaved(meetingId, ({ meeting }) => ({ meeting: { ...meeting, status: 'cancelled' } }))
+  })
+  if (!open) return null
+  function submit(event: FormEvent) {
+    event.preventDefault()
+    cancel.mutate(reason)
+  }
+  return (
+    <form onSubmit={submit} className="flex flex-col gap-3 border-t pt-3.5">
+      <Field required label={t('meetings.detail.field.cancelReason')} className="max-w-184">
+        {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the person has just opened this form */}
+        <Input
+          autoFocus
+          value={reason}
+          placeholder={t('meetings.detail.field.cancelReasonPlaceholder')}
+          onChange={event => setReason(event.target.value)}
+        />
+      </Field>
+      <Note>{t('meetings.detail.cancelWarning')}</Note>
+      <FailureLine {...cancel.failure} />
+      <div className="flex flex-wrap gap-2">
+        <Button variant="secondary" size="sm" onClick={onClose}>
+          {t('common.cancel')}
+        </Button>
+        <Button type="submit" variant="danger" size="sm" loading={cancel.isPending} disabled={!reason.trim()}>
+          {t('meetings.detail.action.confirmCancel')}
+        </Button>
+      </div>
+    </form>
+  )
+}

@@ -1,0 +1,101 @@
+import { useQuery } from '@tanstack/react-query'
+import { isBusyOnly, type MeetingDetail } from '@velto/api-client'
+import { ArrowLeft } from 'lucide-react'
+import { useState } from 'react'
+import { Link, useParams } from 'react-router'
+import { useI18n, useTranslate } from '../../i18n'
+import { Notice, PageHead, Skeleton } from '../../kit'
+import { meetingQuery } from '../../meetings-common/queries'
+import { ScreenFrame } from '../../meetings-common/screen-frame'
+import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
+import { MEETINGS_BASE } from '../../routes/paths'
+import { useCurrentUserId, useMeetingsCan } from '../../session'
+import { Note } from '../common/parts'
+import { RemindersCard } from '../reminders/reminders-card'
+import { ActionsSection } from './actions-section'
+import { AgendaSection, DecisionsSection } from './agenda-section'
+import { ManageSection } from './manage-section'
+import { MeetingRecord } from './meeting-record'
+import { MinutesSection } from './minutes-section'
+import { scrollToPart } from './page-parts'
+import { FULL_DATE_AND_TIME } from './when'
+
+/** One meeting's page. The shell mounts it afresh for each meeting, so no state of one reaches another. */
+export function MeetingScreen() {
+  const t = useTranslate()
+  const { meetingId = '' } = useParams()
+  const query = useQuery(meetingQuery(meetingId))
+  if (query.isLoading) {
+    return (
+      <ScreenFrame>
+        <Skeleton className="max-w-72" />
+        <Skeleton variant="rect" />
+        <Skeleton variant="rect" />
+      </ScreenFrame>
+    )
+  }
+  const detail = query.data?.meeting ? query.data : null
+  const error = query.error ?? (detail ? null : new Error('The answer holds no meeting'))
+  return (
+    <ScreenFrame>
+      <Link
+        to={`${MEETINGS_BASE}/upcoming`}
+        className="flex items-center gap-1.5 self-start rounded-xs text-sm font-medium text-muted hover:text-text"
+      >
+        <ArrowLeft aria-hidden="true" className="size-4 rtl:-scale-x-100" />
+        {t('meetings.page.back')}
+      </Link>
+      <OfflineNotice />
+      <LoadFailure query={{ ...query, error }} fallbackKey="meetings.detail.loadFailed" />
+      {detail && isBusyOnly(detail.meeting) ? (
+        <BusyMeeting startsAt={detail.meeting.startsAt} />
+      ) : (
+        <>
+          <h1 className="sr-only">{t('meetings.columns.meeting')}</h1>
+          {detail && <FullMeeting detail={detail} />}
+        </>
+      )}
+    </ScreenFrame>
+  )
+}
+
+function BusyMeeting({ startsAt }: { startsAt: string | null }) {
+  const { t, format } = useI18n()
+  return (
+    <>
+      <PageHead title={t('meetings.detail.busyTitle')} showClock={false} />
+      <Notice title={t('meetings.detail.busyTitle')}>{t('meetings.detail.busyDescription')}</Notice>
+      {startsAt && <p>{format.date(startsAt, FULL_DATE_AND_TIME)}</p>}
+    </>
+  )
+}
+
+function FullMeeting({ detail }: { detail: MeetingDetail }) {
+  const t = useTranslate()
+  const me = useCurrentUserId()
+  const mayUpdate = useMeetingsCan('meetings', 'update')
+  const [isCancelling, setCancelling] = useState(false)
+  const { meeting } = detail
+  const title = meeting.subject || t('meetings.detail.untitled')
+  const isScheduled = meeting.status === 'scheduled'
+  const isOrganiser = me !== null && meeting.organiserUserId === me
+  const manages = isScheduled && isOrganiser && mayUpdate
+
+  function askToCancel() {
+    setCancelling(true)
+    setTimeout(() => scrollToPart('manage'))
+  }
+
+  return (
+    <>
+      <MeetingRecord detail={detail} title={title} manages={manages} onCancel={askToCancel} />
+      <AgendaSection detail={detail} />
+      <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
+      <DecisionsSection agenda={detail.agenda} />
+      <ActionsSection detail={detail} title={title} />
+      <RemindersCard meetingId={meeting.id} />
+      {manages && <ManageSection meeting={meeting} isCancelling={isCancelling} onCancelling={setCancelling} />}
+      {isScheduled && !isOrganiser && <Note>{t('meetings.detail.notOrganiser')}</Note>}
+    </>
+  )
+}

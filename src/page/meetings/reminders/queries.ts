@@ -1,0 +1,13 @@
+import { queryOptions } from '@tanstack/react-query'
+import { meetingReminderEndpoints } from '@velto/api-client'
+import { getClient } from '../../api'
+
+export const reminderClient = () => meetingReminderEndpoints(getClient().transport)
+
+const remindersQueryKey = (meetingId: string) => ['meetings', 'reminders', meetingId]
+
+export const remindersQuery = (meetingId: string) =>
+  queryOptions({
+    queryKey: remindersQueryKey(meetingId),
+    queryFn: () => reminderClient().meetingReminders.get(meetingId),
+  })

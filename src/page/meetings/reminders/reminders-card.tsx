@@ -1,0 +1,129 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import type { MeetingReminders, SentReminder } from '@velto/api-client'
+import { describeMeetingsError } from '../../errors'
+import { useI18n, useTranslate } from '../../i18n'
+import { Button, Notice, SectionCard, Skeleton } from '../../kit'
+import { RetryButton } from '../../meetings-common/states'
+import { unsent } from '../../unsent'
+import { useDraft } from '../common/drafts'
+import { Note, UnsavedMark } from '../common/parts'
+import { useWrite } from '../common/use-write'
+import { reminderClient, remindersQuery } from './queries'
+import { ReminderFields } from './reminder-fields'
+import { guestLanguageOr, guestsToWire, reminderGuestsOf, reminderOffsetLabelKey } from './reminders'
+
+type ReminderEdits = Partial<Pick<MeetingReminders, 'reminders' | 'guests'>>
+
+const reminderDrafts = unsent<ReminderEdits | null>(null)
+
+export function RemindersCard({ meetingId }: { meetingId: string }) {
+  const t = useTranslate()
+  const query = useQuery(remindersQuery(meetingId))
+  const { draft } = useDraft(reminderDrafts, meetingId)
+  const record = query.data
+  return (
+    <SectionCard
+      title={t('meetings.reminders.title')}
+      note={record && t('meetings.reminders.note')}
+      actions={draft && record?.canEdit && <UnsavedMark />}
+    >
+      <div className="flex flex-col gap-3.5">
+        {query.isLoading ? (
+          <Skeleton />
+        ) : (
+          (query.isError || !record) && (
+            <Notice variant="danger" title={t('meetings.reminders.loadFailed')}>
+              <RetryButton query={query} />
+            </Notice>
+          )
+        )}
+        {record &&
+          (record.canEdit ? (
+            <RemindersForm meetingId={meetingId} record={record} />
+          ) : (
+            <RemindersSummary record={record} />
+          ))}
+        {record && <SentLog sent={record.sent} />}
+      </div>
+    </SectionCard>
+  )
+}
+
+function RemindersForm({ meetingId, record }: { meetingId: string; record: MeetingReminders }) {
+  const { t, locale } = useI18n()
+  const queryClient = useQueryClient()
+  const { draft, edit, settle } = useDraft(reminderDrafts, meetingId)
+  const save = useWrite('meetings.reminders.saveFailed', async (edits: ReminderEdits) => {
+    const update = { ...edits, ...(edits.guests && { guests: guestsToWire(edits.guests) }) }
+    const saved = await reminderClient().meetingReminders.update(meetingId, update)
+    const { queryKey } = remindersQuery(meetingId)
+    // A read that began before the save would bring the old record back.
+    await queryClient.cancelQueries({ queryKey })
+    queryClient.setQueryData(queryKey, held => held && saved)
+    settle(edits)
+  })
+  return (
+    <>
+      <ReminderFields
+        offsets={draft?.reminders ?? record.reminders}
+        onOffsetsChange={reminders => edit({ ...draft, reminders })}
+        guests={draft?.guests ?? reminderGuestsOf(record)}
+        onGuestsChange={guests => edit({ ...draft, guests })}
+        defaultLocale={guestLanguageOr(locale)}
+      />
+      {save.error && (
+        <Notice variant="danger" title={describeMeetingsError(save.error, t, save.failure.fallbackKey).message} />
+      )}
+      {save.isSuccess && !draft && <Notice variant="success" title={t('meetings.reminders.saved')} />}
+      <Button
+        size="sm"
+        className="self-start"
+        loading={save.isPending}
+        disabled={!draft}
+        onClick={() => draft && save.mutate(draft)}
+      >
+        {t('meetings.reminders.save')}
+      </Button>
+    </>
+  )
+}
+
+function RemindersSummary({ record: { reminders, guestCount } }: { record: MeetingReminders }) {
+  const t = useTranslate()
+  return (
+    <div>
+      <p>{reminders.map(offset => t(reminderOffsetLabelKey(offset))).join(' · ') || t('meetings.reminders.none')}</p>
+      {guestCount > 0 && <Note>{t('meetings.reminders.guests.hidden', { count: guestCount })}</Note>}
+      <Note>{t('meetings.reminders.organiserOnly')}</Note>
+    </div>
+  )
+}
+
+function SentLog({ sent }: { sent: SentReminder[] }) {
+  const { t, format } = useI18n()
+  function lineOf({ offsetMinutes, outcome, at, noticesRaised: notices, emailsQueued: emails }: SentReminder) {
+    const offset = t(reminderOffsetLabelKey(offsetMinutes))
+    if (outcome === 'superseded') return t('meetings.reminders.sent.superseded', { offset })
+    return t('meetings.reminders.sent.sent', { offset, at: at ? format.dateTime(at) : '', notices, emails })
+  }
+  return (
+    <div className="border-t pt-3.5">
+      <h4 className="text-xs text-muted">{t('meetings.reminders.sent.title')}</h4>
+      {sent.length === 0 ? (
+        <p className="text-muted">{t('meetings.reminders.sent.none')}</p>
+      ) : (
+        <ul>
+          {sent.map((reminder, at) => (
+            // oxlint-disable-next-line react/no-array-index-key -- the log only grows, and its entries have no id
+            <li key={at}>
+              {lineOf(reminder)}
+              {reminder.emailSkipReason === 'mailUnavailable' && (
+                <p className="text-xs text-warning-text">{t('meetings.reminders.sent.mailUnavailable')}</p>
+              )}
+            </li>
+          ))}
+        </ul>
+      )}
+    </div>
+  )
+}
