@@ -1,22 +1,19 @@
+import { todayOf } from './days'
 import { mapById } from './define-intents'
 import type { AssistantHandler, CallHandler } from './handler'
 import type { ReadKey } from './read-keys'
-import { readCount } from './readers'
+import { readArray, readCount } from './readers'
 import { firstRowList, rowCount, topNames } from './rows'
 import { textSlot } from './slot-readers'
 
 export type ArgsBuilder = CallHandler['args']
 export type Answer = CallHandler['answerParams']
 
-/** @public */
 export const FORM = { kind: 'form' } satisfies AssistantHandler
-/** @public */
 export const PREFILL = { kind: 'prefill' } satisfies AssistantHandler
 
 export const noArgs: ArgsBuilder = () => []
-/** @public */
 export const emptyQuery: ArgsBuilder = () => [{}]
-/** @public */
 export const searchQuery: ArgsBuilder = slots => [{ search: textSlot(slots) }]
 
 export const callHandler = (call: ReadKey, args: ArgsBuilder, answerParams: Answer): CallHandler => ({
@@ -38,5 +35,14 @@ export const countHandler = (call: ReadKey, args: ArgsBuilder): CallHandler =>
 
 export const totalAndTop = (result: unknown) => ({ total: rowCount(result), top: topNames(firstRowList(result)) })
 
-/** @public */
 export const listHandler = (call: ReadKey, args: ArgsBuilder): CallHandler => callHandler(call, args, totalAndTop)
+
+/** Counts and names the entries of the list at `path`, or those of them that pass `keep`. */
+export const entriesAt =
+  (path: string, keep: (row: unknown) => boolean = () => true): Answer =>
+  result => {
+    const rows = readArray(result, path).filter(keep)
+    return { total: rows.length, top: topNames(rows) }
+  }
+
+export const todayArg: ArgsBuilder = (_, context) => [todayOf(context)]

@@ -3,10 +3,7 @@
 import type { Choice, LookupAnswer, LookupResult, PlannedWrite, PlanResult, PreviewRow } from './handler'
 import { readString } from './readers'
 
-/**
- * `common` holds the rows shown above the choices.
- * @public
- */
+/** `common` holds the rows shown above the choices. */
 export function planOrChoices<Candidate>(
   rows: readonly Candidate[],
   labelOf: (row: Candidate) => string,
@@ -26,10 +23,7 @@ export function answerOrChoices(choices: readonly Choice<LookupAnswer>[]): Looku
   return first.opens === undefined ? { params: first.params } : { params: first.params, opens: first.opens }
 }
 
-/**
- * Works out every candidate's answer at once, so that picking one reads nothing more. Rows without an id are dropped.
- * @public
- */
+/** Works out every candidate's answer at once, so that picking one reads nothing more. Rows without an id are dropped. */
 export async function lookupEach(
   rows: readonly unknown[],
   build: (row: unknown, id: string) => Promise<Choice<LookupAnswer>>,

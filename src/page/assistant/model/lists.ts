@@ -48,7 +48,6 @@ export function resultList(result: unknown, keys: readonly string[] = ['items'])
   return lists.length > 0 ? lists.flat() : undefined
 }
 
-/** @public */
 export const rowsOf = (result: unknown, keys?: readonly string[]): unknown[] => resultList(result, keys) ?? []
 
 export const listNameOf = (row: unknown): string => nameIn(row, LIST_NAME_FIELDS)
@@ -72,12 +71,10 @@ export const listAnswer =
     return !keys && typeof total === 'number' && Number.isFinite(total) ? { ...answer, total } : answer
   }
 
-/** @public */
 export const itemsAnswer =
   (nameOf: (row: unknown) => string, keep: (row: unknown) => boolean = () => true): Answer =>
   result =>
     namedRows(readItems(result).filter(keep), nameOf)
 
-/** @public */
 export const screenHandler = (call: ReadKey, parameters: ListParameters = {}, keys?: readonly string[]): CallHandler =>
   callHandler(call, listArgs(parameters), listAnswer(keys))

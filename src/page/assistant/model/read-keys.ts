@@ -6,10 +6,9 @@ type MethodPaths<Group> = {
     : `${Name}.${MethodPaths<Group[Name]>}`
 }[keyof Group & string]
 
-interface Methods extends Omit<ApiClient, 'transport'> {
-  aiNotes: ReturnType<typeof aiNotesEndpoints>
-  meetingNotes: ReturnType<typeof meetingNotesEndpoints>
-}
+type Methods = Omit<ApiClient, 'transport'> &
+  ReturnType<typeof aiNotesEndpoints> &
+  ReturnType<typeof meetingNotesEndpoints>
 
 /** The path of an API client's method, such as "hotel.reservations.arrivals". */
 export type ReadKey = MethodPaths<Methods> | (typeof KEYS_WITHOUT_METHOD)[number]

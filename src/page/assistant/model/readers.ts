@@ -3,10 +3,7 @@
 import { isPlainObject } from '@velto/api-client'
 import type { Money } from './handler'
 
-/**
- * Stands for a value that is not there.
- * @public
- */
+/** Stands for a value that is not there. */
 export const DASH = '—'
 
 export type Row = Record<string, unknown>
@@ -37,13 +34,9 @@ export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? val
 
 export const readArray = (record: unknown, path: string): unknown[] => listOf(readAt(record, path))
 
-/**
- * The entries of a list that are records.
- * @public
- */
+/** The entries of a list that are records. */
 export const readRecords = (record: unknown, path: string): Row[] => readArray(record, path).filter(isRecord)
 
-/** @public */
 export const readItems = (result: unknown): unknown[] => readArray(result, 'items')
 
 const hasAmount = (value: unknown): value is Money => readNumberAt(value, 'amount') !== null
@@ -54,25 +47,40 @@ export function moneyAt(record: unknown, path: string): Money | null {
   return hasAmount(value) ? value : null
 }
 
-/**
- * Asks for all three members.
- * @public
- */
+/** Asks for all three members. */
 export function readMoney(record: unknown, path: string): Money | undefined {
   const money = moneyAt(record, path)
   if (typeof money?.currency !== 'string' || typeof money.precision !== 'number') return undefined
   return { amount: money.amount, currency: money.currency, precision: money.precision }
 }
 
-/** @public */
 export function dateAt(record: unknown, path: string): { date: string } | null {
   const date = readString(record, path)
   return date ? { date } : null
 }
 
-/**
- * Number formats throw on any other count of decimals: a money text is `DASH` then.
- * @public
- */
+/** Number formats throw on any other count of decimals: a money text is `DASH` then. */
 export const isPrecision = (precision: number): boolean =>
   Number.isInteger(precision) && precision >= 0 && precision <= 20
+
+export const readOrDash = (record: unknown, path: string): string => readString(record, path) || DASH
+
+/** Null for an empty text too, unlike `textOrNull`. */
+export const filledOrNull = (record: unknown, path: string): string | null => readString(record, path) || null
+
+/** Only `true` itself counts. */
+export const isTrue = (record: unknown, path: string): boolean => readAt(record, path) === true
+
+/** A text or a number as it is written, else null. */
+export function writtenAt(record: unknown, path: string): string | null {
+  return textOrNull(record, path) ?? readNumberAt(record, path)?.toString() ?? null
+}
+
+/** A figure in whichever form the server gives it. */
+export const figureAt = (record: unknown, path: string): string | number | Money | null =>
+  textOrNull(record, path) ?? readNumberAt(record, path) ?? moneyAt(record, path)
+
+export function dateTimeAt(record: unknown, path: string): { dateTime: string } | null {
+  const dateTime = readString(record, path)
+  return dateTime ? { dateTime } : null
+}

@@ -2,7 +2,6 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { readArray, readNumberAt, readString } from './readers'
 
 export const MAX_NAMES = 5
-/** @public */
 export const MAX_CHOICES = 5
 
 const MAX_NAME_LENGTH = 60
@@ -54,8 +53,22 @@ export const firstNames = (names: readonly string[]) => ({ names: names.filter(B
 
 export const topNames = (rows: readonly unknown[]) => firstNames(rows.map(rowNameOf))
 
-/**
- * The pieces of one name that are not empty.
- * @public
- */
+/** The pieces of one name that are not empty. */
 export const joinPieces = (...pieces: string[]): string => pieces.filter(Boolean).join(' · ')
+
+/** Names a row by those of the fields that are not empty. */
+export const namedBy =
+  (...fields: string[]) =>
+  (row: unknown): string =>
+    joinPieces(...fields.map(field => readString(row, field)))
+
+/** The rows from the largest figure down; equal ones keep their order. */
+export const largestFirst = <Entry>(rows: readonly Entry[], figureOf: (row: Entry) => number): Entry[] =>
+  rows.toSorted((one, other) => figureOf(other) - figureOf(one))
+
+/** Each text with how often it occurs, in the order first met. Empty texts are not counted. */
+export function tally(texts: readonly string[]): [text: string, count: number][] {
+  const counts = new Map<string, number>()
+  for (const text of texts.filter(Boolean)) counts.set(text, (counts.get(text) ?? 0) + 1)
+  return [...counts]
+}

@@ -19,7 +19,6 @@ const textIn = (slot: SlotValue | undefined, key: string) => textOrNull(slot?.va
 
 export const textSlot = (slots: Slots): string => slotOf(slots, 'text')?.text.trim() ?? ''
 
-/** @public */
 export function recordCode(slots: Slots): string {
   const slot = slotOf(slots, 'record')
   return textIn(slot, 'code') ?? slot?.text.trim() ?? ''
@@ -38,9 +37,14 @@ export function periodOrToday(slots: Slots, context?: ArgsContext): Period {
   return periodSlot(slots) ?? { from: today, to: today }
 }
 
-/** @public */
 export function periodOrMonthToDate(slots: Slots, context?: ArgsContext): Period {
   if (slotOf(slots, 'date_range')) return periodOrToday(slots, context)
   const today = todayOf(context)
   return { from: `${today.slice(0, 7)}-01`, to: today }
+}
+
+/** To spread into a query. */
+export function searchIfAny(slots: Slots): { search?: string } {
+  const search = textSlot(slots)
+  return search ? { search } : {}
 }

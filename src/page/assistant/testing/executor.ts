@@ -13,7 +13,7 @@ vi.stubEnv('TZ', 'Pacific/Auckland')
 export const NOW = new Date('2025-03-11T20:30:00Z')
 
 /** They change nothing, though they go as POST. */
-const READS_BY_POST = new Set<ReadKey>([])
+const READS_BY_POST = new Set<ReadKey>(['pos.giftCards.lookup'])
 
 export interface Asking extends Partial<Omit<HandlerContext, 'read'>> {
   readonly slots?: readonly SlotValue[]

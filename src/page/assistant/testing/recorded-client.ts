@@ -27,8 +27,8 @@ const transport: Transport = {
 
 const client = {
   ...createApiClient(transport),
-  aiNotes: aiNotesEndpoints(transport),
-  meetingNotes: meetingNotesEndpoints(transport),
+  ...aiNotesEndpoints(transport),
+  ...meetingNotesEndpoints(transport),
 }
 
 export const hasMethod = (key: string): boolean => typeof readAt(client, key) === 'function'

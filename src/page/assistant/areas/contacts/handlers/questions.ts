@@ -1,4 +1,7 @@
+import { listHandler, searchQuery } from '../../../model/builders'
 import type { SomeHandlersOf } from '../../../model/handler'
 import type { CONTACTS } from '../intents'
 
-export const CONTACTS_QUESTIONS = {} satisfies SomeHandlersOf<typeof CONTACTS>
+export const CONTACTS_QUESTIONS = {
+  'contacts.directory.search': listHandler('contacts.directory', searchQuery),
+} satisfies SomeHandlersOf<typeof CONTACTS>

@@ -5,11 +5,13 @@ import { HR_QUESTIONS } from './questions'
 
 export const HR_HANDLERS = {
   ...HR_QUESTIONS,
+  'hr.employees.create': FORM,
+  'hr.leave.request': FORM,
+  'hr.benefits.endEnrolment': FORM,
+  'hr.shifts.endAssignment': FORM,
   'hr.leave.approve': PREFILL,
   'hr.payroll.run': PREFILL,
   'hr.payroll.offcycle': PREFILL,
   'hr.payroll.release': PREFILL,
   'hr.payroll.bankfile': PREFILL,
-  'hr.employees.create': FORM,
-  'hr.leave.request': FORM,
 } satisfies SomeHandlersOf<typeof HR>

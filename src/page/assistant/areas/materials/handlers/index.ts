@@ -1,10 +1,12 @@
-import { PREFILL } from '../../../model/builders'
+import { FORM, PREFILL } from '../../../model/builders'
 import type { SomeHandlersOf } from '../../../model/handler'
 import type { MATERIALS } from '../intents'
 import { MATERIALS_QUESTIONS } from './questions'
 
 export const MATERIALS_HANDLERS = {
   ...MATERIALS_QUESTIONS,
+  'materials.items.create': FORM,
+  'materials.warehouses.setActive': FORM,
   'materials.receiving.create': PREFILL,
   'materials.adjustments.create': PREFILL,
   'materials.transfers.create': PREFILL,

@@ -1,0 +1,23 @@
+import { type Answer, totalAndTop } from '../../../model/builders'
+import type { AnswerParams } from '../../../model/handler'
+import { readCount, readRecords } from '../../../model/readers'
+
+export function queuesAnswer(result: unknown): AnswerParams {
+  const countOf = (key: string) =>
+    readCount(
+      readRecords(result, 'queues').find(queue => queue.key === key),
+      'count',
+    )
+  return {
+    quotes: countOf('quotationsAwaitingReply'),
+    orders: countOf('salesOrdersToConfirm'),
+    receive: countOf('purchaseOrdersToReceive'),
+    subscriptions: countOf('subscriptionsDue'),
+  }
+}
+
+export const chargeRemindersAnswer: Answer = result => ({
+  ...totalAndTop(result),
+  automatic: readCount(result, 'automatic'),
+  waiting: readCount(result, 'waiting'),
+})

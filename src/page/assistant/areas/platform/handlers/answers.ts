@@ -1,0 +1,66 @@
+import { type Answer, totalAndTop } from '../../../model/builders'
+import type { AnswerParams } from '../../../model/handler'
+import { namedRows } from '../../../model/lists'
+import {
+  DASH,
+  isRecord,
+  readArray,
+  readAt,
+  readCount,
+  readNumberAt,
+  readRecords,
+  readString,
+  type Row,
+  writtenAt,
+} from '../../../model/readers'
+import { firstNames, firstRowList, joinPieces, namedBy, rowCount, topNames } from '../../../model/rows'
+
+export const paymentsAnswer: Answer = result => ({
+  ...totalAndTop(result),
+  unposted: firstRowList(result).filter(payment => readString(payment, 'status') !== 'posted').length,
+})
+
+export const unreadChatsAnswer: Answer = result => ({
+  unread: readNumberAt(result, 'unreadConversations') ?? rowCount(result),
+  top: topNames(firstRowList(result)),
+})
+
+export function apiKeyAnswer(result: unknown): AnswerParams {
+  const key = readAt(result, 'key')
+  const scopes = readArray(key, 'scopes')
+  return {
+    name: isRecord(key) ? readString(key, 'name') : DASH,
+    count: scopes.length,
+    routes: readCount(result, 'routes'),
+    top: firstNames(scopes.map(namedBy('permission'))),
+  }
+}
+
+function auditorName(auditor: Row): string {
+  const name = readString(auditor, 'displayName')
+  const until = readString(auditor, 'auditorUntil').slice(0, 10)
+  return name && until ? `${name} — ${until}` : name
+}
+
+export const auditorsAnswer: Answer = result =>
+  namedRows(
+    readRecords(result, 'items').filter(auditor => auditor.isLive === true),
+    auditorName,
+  )
+
+export function reportsAnswer(result: unknown): AnswerParams {
+  const reports = readArray(result, 'reports')
+  return { total: readNumberAt(result, 'total') ?? reports.length, names: firstNames(reports.map(namedBy('title'))) }
+}
+
+export function openedReportAnswer(result: unknown): AnswerParams {
+  const cells = readArray(result, 'firstRow')
+    .filter(cell => readString(cell, 'label'))
+    .map(cell => `${readString(cell, 'label')}: ${writtenAt(cell, 'value') ?? DASH}`)
+  return {
+    title: readString(result, 'title'),
+    period: readString(result, 'period'),
+    rows: readCount(result, 'rows'),
+    first: joinPieces(...cells) || null,
+  }
+}

@@ -1,0 +1,105 @@
+import { wholeCharacters } from '@velto/core/cut-text'
+import { type Answer, countsAt } from '../../../model/builders'
+import type { AnswerParams } from '../../../model/handler'
+import { itemsAnswer, namedRows, rowsOf } from '../../../model/lists'
+import {
+  dateAt,
+  isRecord,
+  readArray,
+  readCount,
+  readItems,
+  readNumberAt,
+  readRecords,
+  readString,
+} from '../../../model/readers'
+import { firstNames, joinPieces, largestFirst, MAX_NAMES, namedBy } from '../../../model/rows'
+
+/** Names a row by two of its fields, with a space between. */
+export const spaced = (first: string, second: string) => (row: unknown) =>
+  `${readString(row, first)} ${readString(row, second)}`.trim()
+
+/** Keeps the dot where a field is empty, unlike `namedBy`. */
+export const dotted =
+  (...fields: string[]) =>
+  (row: unknown) =>
+    fields.map(field => readString(row, field)).join(' · ')
+
+/** Keeps a row without a name, unlike `namedRows`. */
+const firstFive = (rows: readonly unknown[], nameOf: (row: unknown) => string) => ({
+  total: rows.length,
+  top: { names: rows.slice(0, MAX_NAMES).map(nameOf) },
+})
+
+const serviceName = dotted('docketNumber', 'description')
+
+export const openServicesAnswer: Answer = result => firstFive(readItems(result), serviceName)
+
+export const vouchersAnswer: Answer = result =>
+  firstFive(
+    readRecords(result, 'items').filter(service => service.voucherKind !== null),
+    serviceName,
+  )
+
+export const travellersAnswer: Answer = result => ({
+  total: readNumberAt(result, 'total') ?? readItems(result).length,
+  top: firstNames(readItems(result).slice(0, MAX_NAMES).map(namedBy('fullName'))),
+})
+
+export const expiringPapersAnswer: Answer = result => ({
+  ...firstFive(readItems(result), spaced('fullName', 'expiryDate')),
+  months: readNumberAt(result, 'months') ?? 6,
+})
+
+const isUncovered = (movement: unknown) =>
+  isRecord(movement) &&
+  movement.status !== 'cancelled' &&
+  !readRecords(movement, 'resources').some(({ role }) => role === 'vehicle' || role === 'driver')
+
+export const uncoveredAnswer = itemsAnswer(
+  movement => `${readString(movement, 'docketNumber')} ${readString(movement, 'startsAt').slice(11, 16)}`.trim(),
+  isUncovered,
+)
+
+export function connectionsAnswer(result: unknown): AnswerParams {
+  const inState = (state: string) => readRecords(result, 'directory').filter(system => system.state === state)
+  const connected = inState('connected')
+  return {
+    total: connected.length,
+    top: { names: connected.map(namedBy('name')).filter(Boolean) },
+    ready: inState('ready').length,
+    unavailable: inState('unavailable').length,
+  }
+}
+
+export const sharedCoachesAnswer: Answer = result =>
+  namedRows(rowsOf(result), coach => {
+    const groups = readRecords(coach, 'groups').filter(group => group.status !== 'withdrawn')
+    const dockets = groups.map(namedBy('docketNumber')).filter(Boolean).join(' + ')
+    return joinPieces(readString(coach, 'serviceDate'), readString(coach, 'description'), dockets)
+  })
+
+export const unpaidDepartingAnswer: Answer = result =>
+  namedRows(
+    readArray(result, 'dockets.attention').filter(docket => readArray(docket, 'reasons').includes('unpaid_departing')),
+    docket =>
+      ['number', 'clientName', 'serviceDate']
+        .map(field => readString(docket, field))
+        .filter(text => text.trim())
+        .join(' — '),
+  )
+
+export function branchesAnswer(result: unknown): AnswerParams {
+  const branches = readArray(result, 'branches')
+    .map(branch => ({ name: readString(branch, 'name'), open: readCount(branch, 'open') }))
+    .filter(({ name }) => name)
+  const names = largestFirst(branches, ({ open }) => open).map(
+    ({ name, open }) => `${wholeCharacters(name, 60)} ${open}`,
+  )
+  return { branches: branches.length, top: firstNames(names) }
+}
+
+export const leadsAnswer: Answer = result => ({
+  from: dateAt(result, 'period.from'),
+  to: dateAt(result, 'period.to'),
+  ...countsAt({ closed: 'closed.leadCount', won: 'closed.wonCount', lost: 'closed.lostCount' })(result),
+})
