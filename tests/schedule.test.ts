@@ -133,6 +133,11 @@ test('a meeting typed in another zone arrives as the right instant', async () =>
   expect(await ines.button('Create meeting').isDisabled()).toBe(true)
   await ines.field('Time').fill('09:05')
   await ines.create()
+  // The second half of a double click, which a quick server lets come after its answer.
+  await ines
+    .button('Create meeting')
+    .evaluate(it => it.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 2 })))
+  await ines.openCalendar()
   // New York's clocks have gone forward already.
   expect(stored('Call with New York')).toMatchObject([
     { startsAt: '2027-03-15T13:05:00.000Z', timeZone: 'America/New_York' },

@@ -38,7 +38,7 @@ export function DayCard({ day, events, zone, isToday, isWeekend, canSchedule }: 
     >
       <div className="flex h-(--control-height-sm) items-center justify-between ps-1.5">
         <h3 className={joinClasses('truncate', isToday && 'text-accent')}>
-          {format.date(day, { weekday: 'short', day: 'numeric' })}
+          {format.date(day, { weekday: 'short' })} {Number(day.slice(8))}
         </h3>
         {canSchedule && (
           <Link
@@ -94,7 +94,9 @@ function Entry({ event, zone }: { event: PlacedEvent; zone: string }) {
           <bdi>{subject}</bdi>
         </Link>
       ) : (
-        <bdi className="font-semibold">{subject}</bdi>
+        <span className="font-semibold">
+          <bdi>{subject}</bdi>
+        </span>
       )}
       {sourceKey && <span className="text-2xs text-muted">{t(sourceKey)}</span>}
     </li>

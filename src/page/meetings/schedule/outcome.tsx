@@ -15,6 +15,13 @@ function bringIntoView(element: HTMLElement | null) {
   element?.scrollIntoView()
 }
 
+/** A field's error may be screens away from the create button. Where a remedy repeats it further down, that is shown. */
+export function showAlert(form: HTMLElement | null, message: string): void {
+  const alerts = [...(form?.querySelectorAll('[role=alert]') ?? [])]
+  // The parent holds the field, or the create button, as well.
+  alerts.findLast(alert => alert.textContent.includes(message))?.parentElement?.scrollIntoView({ block: 'nearest' })
+}
+
 interface CreatedProps {
   creation: Creation
   zone: string

@@ -25,7 +25,7 @@ import {
   wallTimeOf,
 } from './form'
 import { FormCard, FormCards } from './form-cards'
-import { Created, CreateFailure } from './outcome'
+import { Created, CreateFailure, showAlert } from './outcome'
 import { meetingsSettingsQuery } from './queries'
 import { useCreate } from './use-create'
 
@@ -42,14 +42,11 @@ export function ScheduleScreen() {
 
   const failure = create.error && describeMeetingsError(create.error, t, 'meetings.schedule.failed')
   const errors = failure && fieldErrorsOf(failure, plan)
-  const fields = useRef<HTMLDivElement>(null)
-  const foot = useRef<HTMLDivElement>(null)
-  // A field's error may be screens away from the create button. Any other failure stands right above it.
-  const failedAt = failure && (errors && failure.remedy === 'none' ? fields : foot)
+  const columns = useRef<HTMLDivElement>(null)
+  const message = failure?.message
   useEffect(() => {
-    const place = failedAt?.current?.querySelector('[role=alert]')?.parentElement
-    place?.scrollIntoView({ block: 'nearest' })
-  }, [failedAt])
+    if (message) showAlert(columns.current, message)
+  }, [message])
 
   const changeAndStartOver: ChangeForm = changes => {
     change(changes)
@@ -67,15 +64,15 @@ export function ScheduleScreen() {
       <OfflineNotice />
       {!canCreate && <Notice title={t('meetings.schedule.noPermission')} />}
       {created}
-      <div className="grid items-start gap-4 lg:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
-        <div ref={fields} className="flex min-w-0 flex-col gap-4 **:scroll-my-24">
+      <div ref={columns} className="grid items-start gap-4 **:scroll-my-4 lg:grid-cols-[minmax(0,3fr)_minmax(0,2fr)]">
+        <div className="flex min-w-0 flex-col gap-4">
           <FormCards plan={plan} change={change} errors={errors ?? {}} autoLink={autoLink} />
         </div>
         <div className="flex min-w-0 flex-col gap-4 lg:sticky lg:top-4 lg:max-h-[calc(100dvh-3rem)]">
           <div className="min-h-0 overflow-y-auto">
             <AvailabilityCard plan={plan} change={change} />
           </div>
-          <div ref={foot} className="flex scroll-my-4 flex-col gap-4">
+          <div className="flex flex-col gap-4">
             {failure && (
               <CreateFailure failure={failure} atField={errors !== null} plan={plan} onRemedy={changeAndStartOver} />
             )}
@@ -87,7 +84,8 @@ export function ScheduleScreen() {
                 className="flex-1"
                 disabled={!canCreate || !isReady(plan)}
                 loading={create.isPending}
-                onClick={() => isReady(plan) && create.mutate(plan)}
+                // A quick server has answered before the second half of a double click arrives.
+                onClick={event => event.detail < 2 && isReady(plan) && create.mutate(plan)}
               >
                 {t(
                   plan.recurrence.enabled ? 'meetings.schedule.action.createSeries' : 'meetings.schedule.action.create',
