@@ -234,6 +234,7 @@ test('a conversation starts a meeting in Teams, tells of a failure, and leads to
   const url = await tomas.link('Open in Teams').getAttribute('href')
   expect(company.cloud.links.at(-1)).toMatchObject({ subject: 'Kiln room', joinUrl: url })
   await tomas.page.getByRole('article').getByText('I started a meeting in Teams').waitFor()
+  await tomas.page.getByRole('article').locator(`a[href="${url}"]`).last().waitFor()
   await tomas.link('Schedule a meeting').first().click()
   await tomas.field('Subject').waitFor()
 })

@@ -14,7 +14,7 @@ export function createAreas(services: Services) {
   const chat = new TeamChat(services, meetings)
   return {
     chat,
-    cloud: new Cloud(services),
+    cloud: new Cloud(),
     calls: new Calls(),
     notes: new Notes(),
     outside: new OutsideChat(),

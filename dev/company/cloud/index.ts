@@ -1,9 +1,16 @@
 import type { CloudConnection, CloudMeetingRequest, CloudProvider } from '@velto/api-client'
 import { type Context, Hono } from 'hono'
-import { type Area, asking, type Env, invalid, notFound, refusal, type Services } from '../area'
+import { type Area, asking, type Env, invalid, notFound, refusal } from '../area'
 import { ALDERVANE } from '../people'
 
 const NOT_SET_UP: CloudConnection = { available: false, parts: [], connection: null }
+
+const teamsLink = (n: number) => `https://teams.microsoft.com/l/meetup-join/sample-${n}`
+/** A Meet code holds letters only. */
+function meetLink(n: number): string {
+  const letters = `${n % 1000}`.padStart(3, '0').replace(/\d/g, digit => 'abcdefghij'.charAt(Number(digit)))
+  return `https://meet.google.com/ald-vane-${letters}`
+}
 
 /** The Microsoft and Google accounts of Aldervane's people; the other companies have set up neither. */
 export class Cloud implements Area {
@@ -19,11 +26,6 @@ export class Cloud implements Area {
   }
   /** Every link that was made, oldest first. */
   readonly links: (CloudMeetingRequest & { joinUrl: string })[] = []
-  readonly #nextId: Services['nextId']
-
-  constructor({ nextId }: Services) {
-    this.#nextId = nextId
-  }
 
   routes(): Hono<Env> {
     const app = new Hono<Env>()
@@ -32,8 +34,8 @@ export class Cloud implements Area {
       if (provider !== 'microsoft' && provider !== 'google') throw notFound()
       return c.json(this.#account(c, provider))
     })
-    app.post('/microsoft365/teams-meeting', c => this.#link(c, 'microsoft', ['teams'], 'https://teams.example/join'))
-    app.post('/google/meet-link', c => this.#link(c, 'google', ['meet', 'calendar'], 'https://meet.example'))
+    app.post('/microsoft365/teams-meeting', c => this.#link(c, 'microsoft', ['teams'], teamsLink))
+    app.post('/google/meet-link', c => this.#link(c, 'google', ['meet', 'calendar'], meetLink))
     return app
   }
 
@@ -41,14 +43,14 @@ export class Cloud implements Area {
     return asking(c).tenant.id === ALDERVANE ? this.accounts[provider] : NOT_SET_UP
   }
 
-  async #link(c: Context<Env>, provider: CloudProvider, anyOfParts: string[], base: string) {
+  async #link(c: Context<Env>, provider: CloudProvider, anyOfParts: string[], address: (n: number) => string) {
     if (!this.#account(c, provider).connection?.parts.some(part => anyOfParts.includes(part))) {
       throw refusal(409, 'conflict', { message: 'This account is not connected any more.' })
     }
     const { subject, startsAt, endsAt } = await c.req.json<CloudMeetingRequest>()
     if (!subject?.trim()) throw invalid({ subject: ['validation.required'] })
     if (!(Date.parse(endsAt) > Date.parse(startsAt))) throw invalid({ endsAt: ['validation.endBeforeStart'] })
-    const joinUrl = `${base}/${this.#nextId('link')}`
+    const joinUrl = address(this.links.length)
     this.links.push({ subject, startsAt, endsAt, joinUrl })
     return c.json({ joinUrl })
   }

@@ -179,8 +179,20 @@ export interface RecurrenceRule {
 export interface SeriesAnswer {
   seriesId: string
   created: number
-  skipped: { date: string; reason: string }[]
-  dstAdjusted: { date: string; startsAt: string }[]
+  skipped: SkippedOccurrence[]
+  dstAdjusted: DstAdjustedOccurrence[]
+}
+
+export interface SkippedOccurrence {
+  date: string
+  /** A message key, or plain text. */
+  reason: string
+}
+
+/** A date on which the clocks skip the series' time, and where its start went instead. */
+export interface DstAdjustedOccurrence {
+  date: string
+  startsAt: string
 }
 
 export interface CreatedMeeting {
@@ -226,8 +238,21 @@ export interface AvailabilityRequest {
 export interface AvailabilityAnswer {
   startsAt: string
   endsAt: string
-  attendees: { userId: string; resourceId?: string; name: string; reason: 'free' | 'busy' | 'no_calendar' }[]
-  rooms: { roomId: string; free: boolean }[]
+  attendees: AttendeeAvailability[]
+  rooms: RoomAvailability[]
+}
+
+/** A person has one line for each of their resources. */
+export interface AttendeeAvailability {
+  userId: string
+  resourceId?: string
+  name: string
+  reason: 'free' | 'busy' | 'no_calendar'
+}
+
+export interface RoomAvailability {
+  roomId: string
+  free: boolean
 }
 
 export interface ProposeTimesRequest extends Omit<AvailabilityRequest, 'startsAt'> {

@@ -6,7 +6,9 @@ import { useCloudMeetings } from '../../meetings-common/cloud/connections'
 import { createOutsideMeetingLink, LINK_PROVIDERS, linkRequest } from '../../meetings-common/cloud/links'
 import type { LinkProvider } from '../../meetings-common/cloud/links'
 import { joinProviderLabelKey } from '../../meetings-common/vocabulary'
+import { useFailureToast } from '../../messaging/failure-toast'
 import { useChat } from '../../messaging/store'
+import { chatRoute } from '../../routes/links'
 import { unsent, useUnsent } from '../../unsent'
 
 type OutsideMeeting =
@@ -23,6 +25,7 @@ const MEETING_MINUTES = 60
 export function OutsideMeetingButtons({ channelId, name }: { channelId: string; name: string }) {
   const t = useTranslate()
   const chat = useChat()
+  const toldOnFailure = useFailureToast(channelId, { name, route: chatRoute('channel', channelId) })
   const usable = useCloudMeetings()
   const meeting = useUnsent(outsideMeetings, channelId)
 
@@ -31,10 +34,14 @@ export function OutsideMeetingButtons({ channelId, name }: { channelId: string; 
     // False once the person has signed out: nothing may be posted in the next person's name.
     const isCurrent = () => outsideMeetings.of(channelId) === making
     outsideMeetings.put(channelId, making)
-    try {
+    const makeAndPost = async () => {
       const url = await createOutsideMeetingLink(provider, linkRequest(name, new Date().toISOString(), MEETING_MINUTES))
       const message = t('meetings.call.externalMessage', { provider: t(joinProviderLabelKey(provider)), url })
       if (isCurrent()) await chat.send(channelId, withoutIsolates(message))
+      return url
+    }
+    try {
+      const url = await toldOnFailure(makeAndPost(), 'meetings.call.failed')
       if (isCurrent()) outsideMeetings.put(channelId, { step: 'ready', provider, url })
     } catch (error) {
       if (isCurrent()) outsideMeetings.put(channelId, { step: 'failed', error })
