@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { use, useEffect, useRef } from 'react'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { ToastContext } from '../../kit'
+import { ToastContext, type ToastMessage } from '../../kit'
 
 /**
  * One write of a meetings screen. `write` runs to its end whichever screen is open by then. `failure` is for a
@@ -13,20 +13,27 @@ export function useWrite<Input = void, Answer = unknown>(
   write: (input: Input) => Promise<Answer>,
 ) {
   const t = useTranslate()
+  const tellIfGone = useToastAfterLeaving()
+  const mutation = useMutation({
+    mutationFn: write,
+    onError(error) {
+      const title = t(fallbackKey)
+      const { message } = describeMeetingsError(error, t, fallbackKey)
+      tellIfGone({ variant: 'danger', title, description: message !== title && message })
+    },
+  })
+  return { ...mutation, failure: { error: mutation.error, fallbackKey } }
+}
+
+/** Tells a failure by a toast once the component that would have shown it is gone. */
+export function useToastAfterLeaving() {
   const toasts = use(ToastContext)
   const isShown = useRef(false)
   useEffect(() => {
     isShown.current = true
     return () => void (isShown.current = false)
   }, [])
-  const mutation = useMutation({
-    mutationFn: write,
-    onError(error) {
-      if (isShown.current) return
-      const title = t(fallbackKey)
-      const { message } = describeMeetingsError(error, t, fallbackKey)
-      toasts?.show({ variant: 'danger', title, description: message !== title && message, duration: 0 })
-    },
-  })
-  return { ...mutation, failure: { error: mutation.error, fallbackKey } }
+  return (toast: Omit<ToastMessage, 'id' | 'duration'>) => {
+    if (!isShown.current) toasts?.show({ ...toast, duration: 0 })
+  }
 }

@@ -1,12 +1,11 @@
 import type { CreatedMeeting, SeriesAnswer } from '@velto/api-client'
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { use, useEffect, useRef } from 'react'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { ToastContext } from '../../kit'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
+import { useToastAfterLeaving } from '../common/use-write'
 import { createBody, type ReadyPlan } from './form'
 
 export interface Creation {
@@ -39,26 +38,12 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
     },
     onSuccess({ linkFailure }) {
       void invalidateMeetings(queryClient)
-      if (linkFailure) tellIfGone(t('meetings.join.autoFailed'), linkFailure)
+      if (linkFailure)
+        tellIfGone({ variant: 'warning', title: t('meetings.join.autoFailed'), description: linkFailure })
     },
     onError(error) {
-      tellIfGone(
-        t('meetings.schedule.failedTitle'),
-        describeMeetingsError(error, t, 'meetings.schedule.failed').message,
-      )
+      const { message } = describeMeetingsError(error, t, 'meetings.schedule.failed')
+      tellIfGone({ variant: 'danger', title: t('meetings.schedule.failedTitle'), description: message })
     },
   })
-}
-
-/** Tells a failure to somebody who has left the form, where it would have shown. */
-function useToastAfterLeaving() {
-  const toasts = use(ToastContext)
-  const gone = useRef(false)
-  useEffect(() => {
-    gone.current = false
-    return () => void (gone.current = true)
-  }, [])
-  return (title: string, description: string) => {
-    if (gone.current) toasts?.show({ variant: 'warning', title, description, duration: 0 })
-  }
 }
