@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { ArrowRight, ChevronLeft, ChevronRight, Plus, UsersRound } from 'lucide-react'
+import { ArrowRight, ChevronLeft, ChevronRight, UsersRound } from 'lucide-react'
 import { useSyncExternalStore } from 'react'
 import { Link, useSearchParams } from 'react-router'
 import { useCountryPack } from '../../company'
@@ -10,6 +10,7 @@ import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
 import { schedulePath } from '../../routes/links'
 import { useMeetingsCan, useUserTimeZone } from '../../session'
+import { ScheduleLink } from '../common/schedule-link'
 import { roomsQuery } from '../rooms/queries'
 import { useRoomColumns } from '../rooms/room-columns'
 import { DayCard } from './day-card'
@@ -35,14 +36,9 @@ export function CalendarScreen() {
   const week = useQuery(calendarQuery(from, to))
   const goTo = (day: string) => setAddress(addressOfWeek(address, day, today, weekStartsOn))
 
-  const actions = canSchedule && (
-    <ButtonLink as={Link} to={schedulePath()} leadingIcon={<Plus aria-hidden="true" />}>
-      {t('meetings.page.scheduleNew')}
-    </ButtonLink>
-  )
   const head = { title: t('nav.meetings.calendar'), description: t('meetings.calendar.description'), showClock: false }
   return (
-    <ScreenFrame head={{ ...head, actions }}>
+    <ScreenFrame head={{ ...head, actions: <ScheduleLink /> }}>
       <OfflineNotice />
       <SectionCard
         level={2}
