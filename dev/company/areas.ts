@@ -16,7 +16,7 @@ export function createAreas(services: Services) {
     chat,
     cloud: new Cloud(),
     calls: new Calls(),
-    notes: new Notes(),
+    notes: new Notes(services, meetings),
     outside: new OutsideChat(),
     follow: new FollowUps(services),
     dashboard: new Dashboard(services, meetings, chat),

@@ -1,7 +1,7 @@
 import { placeholdersOf, pluralBlocks } from '../src/message'
 
 const NAMESPACE =
-  '(?:account|ai|app|appMode|auth|cloud|common|company|errors|files|meetings|nav|notifications|refusal|states|subscription|tax|validation|workspace)'
+  '(?:account|ai|app|appMode|auth|cloud|common|company|errors|files|mail|meetings|nav|notifications|refusal|states|subscription|tax|validation|workspace)'
 
 const KEY = new RegExp(String.raw`(\bt\(\s*)?(['"])(${NAMESPACE}(?:\.[\w-]+)+)\2`, 'g')
 const BUILT_KEY = new RegExp(String.raw`\x60(${NAMESPACE}\.(?:[\w.-]|\$\{[^{}]*\})*)\x60`, 'g')

@@ -4,6 +4,7 @@ import { expandKeys } from './keys'
 
 /** Only the server's answers name these. */
 export const SERVER_KEYS = expandKeys([
+  'ai.error.modelDisabled',
   'auth.signInHours.outside',
   'errors.{conflict,forbidden,networkError,notFound,offline,rateLimited,serverError,tenantSuspended,unauthorized,unexpected,validationFailed}',
   'meetings.error.{joinUrlInvalid,noSuchDay,roomUnavailable}',

@@ -1,8 +1,6 @@
 // The catalog is large: only code that loads on demand may import this file.
 
-/** @public */
-export { availableIntents, type IntentAccess } from './catalog/available'
-/** @public */
+export { availableIntents } from './catalog/available'
 export { findIntent } from './catalog/catalog'
 /** @public */
 export type { Intent } from './model/intent'

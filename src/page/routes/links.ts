@@ -10,6 +10,8 @@ export function schedulePath({ date, roomId }: { date?: string; roomId?: string 
 
 export const actionItemsPath = (): string => `${MEETINGS_BASE}/action-items`
 
+export const notePath = (noteId: string): string => `${MEETINGS_BASE}/notes?note=${encodeURIComponent(noteId)}`
+
 /** A team conversation ("channel") or one with another company ("outside"). */
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`

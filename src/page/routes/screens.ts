@@ -13,6 +13,7 @@ export type ScreenName =
 /** The screens that exist. `shell/screens.tsx` must hold exactly these, or it doesn't compile. */
 const BUILT_SCREENS = [
   'chat',
+  'notes',
   'dashboard',
   'upcoming',
   'meeting',

@@ -1,5 +1,6 @@
 import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react'
 import { Navigate } from 'react-router'
+import { NotesPage } from '../ai-notes/mounts'
 import { useTranslate } from '../i18n'
 import { FullPageSpinner, Paper } from '../kit'
 import { START_ROUTE } from '../routes/paths'
@@ -13,6 +14,7 @@ export const loadStartScreen = ChatScreen.preload
 /** Each screen loads when it is first opened. */
 const SCREENS: Record<BuiltScreen, ComponentType> = {
   chat: ChatScreen,
+  notes: NotesPage,
   dashboard: lazyScreen(() => import('../meetings/dashboard/dashboard-screen'), 'DashboardScreen'),
   upcoming: lazyScreen(() => import('../meetings/lists/upcoming-screen'), 'UpcomingScreen'),
   meeting: lazyScreen(() => import('../meetings/meeting/meeting-screen'), 'MeetingScreen'),

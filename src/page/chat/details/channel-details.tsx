@@ -2,6 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { BellOff, Calendar, CalendarPlus, Lock, type LucideIcon, Pin, Users, X } from 'lucide-react'
 import { useState } from 'react'
 import { Link } from 'react-router'
+import { ChannelNotes } from '../../ai-notes/components/channel-notes'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, IconButton } from '../../kit'
 import { useMeetingsCan } from '../../session'
@@ -50,7 +51,7 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
       )}
       <NextMeetingCard channel={channel} />
       <SharedFiles channel={channel} />
-      {/* The notes of the conversation's calls belong here, between its files and its meeting. */}
+      <ChannelNotes channelId={channel.id} />
       {channel.meetingId && (
         <DetailsSection icon={Calendar} title={t('meetings.chat.details.meeting')}>
           <ButtonLink as={Link} to={upcomingMeetingPath(channel.meetingId)} variant="link">

@@ -1,5 +1,6 @@
 import type { CallKind, CallRecord } from '@velto/api-client'
 import { Phone, PhoneMissed, Video } from 'lucide-react'
+import { NoteLink } from '../../ai-notes/note/note-link'
 import { type I18nContext, useI18n } from '../../i18n'
 import { Button } from '../../kit'
 import { callRecordText, isUnansweredCall } from '../call-record'
@@ -30,6 +31,15 @@ export function CallRecordCard({ call, onCallBack }: CallRecordCardProps) {
       <div className="min-w-0">
         <p className="text-sm font-semibold">{callRecordText(call, t)}</p>
         {notes.length > 0 && <p className="text-xs text-muted tabular-nums">{notes.join(' · ')}</p>}
+        {call.notes?.map(({ id, status }) => (
+          <NoteLink key={id} id={id} className="block w-fit rounded-xs text-xs text-accent hover:underline">
+            {t(
+              status === 'listening' || status === 'writing'
+                ? 'meetings.chat.callRecord.notesWriting'
+                : 'meetings.chat.callRecord.notes',
+            )}
+          </NoteLink>
+        ))}
       </div>
       {unanswered && onCallBack && (
         <Button

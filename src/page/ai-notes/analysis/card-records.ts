@@ -1,0 +1,70 @@
+import type { MadeRecordKind, MeetingNote, NoteActionCard } from '@velto/api-client'
+import { getClient } from '../../api'
+import { followUpPath, notePath } from '../../routes/links'
+import { contactPath, MY_TASKS_PATH, noteFollowUp } from '../note/made-records'
+
+/** The fields of all three forms; each form shows its own. */
+export interface CardFields {
+  text: string
+  due: string
+  /** A task's assignee by id, or the party that a follow-up chases. */
+  who: string
+  company: string
+  phone: string
+  email: string
+}
+
+export function fieldsOf({ what, who, due, contact }: NoteActionCard, kind: MadeRecordKind): CardFields {
+  return {
+    text: (kind === 'contact' && contact?.name) || what,
+    due: due ?? '',
+    who: (kind === 'follow_up' && who) || '',
+    company: contact?.company ?? '',
+    phone: contact?.phone ?? '',
+    email: contact?.email ?? '',
+  }
+}
+
+interface RecordSource {
+  note: MeetingNote
+  /** The sentence by which the record names its note. */
+  fromNote: string
+  /** The company has the meetings app. */
+  installed: boolean
+}
+
+export function createRecord(
+  kind: MadeRecordKind,
+  fields: CardFields,
+  { note, fromNote, installed }: RecordSource,
+): Promise<{ id: string }> {
+  const { tasks, follow, contacts } = getClient()
+  const { due } = fields
+  const [text, who] = [fields.text.trim(), fields.who.trim()]
+  if (kind === 'follow_up')
+    return follow.create(noteFollowUp(note, installed, { subject: text, counterparty: who, due }))
+  if (kind === 'task') {
+    return tasks.create({
+      title: text,
+      note: `${fromNote}\n${location.origin}${notePath(note.id)}`,
+      ...(who && { assigneeUserId: who }),
+      ...(due && { dueOn: due }),
+    })
+  }
+  const [companyName, phone, email] = [fields.company.trim(), fields.phone.trim(), fields.email.trim()]
+  return contacts.create({
+    fullName: text,
+    ...(companyName && { companyName }),
+    ...(phone && { phone }),
+    ...(email && { email }),
+    notes: fromNote,
+  })
+}
+
+export function cardRecordPath({ kind, id }: { kind: MadeRecordKind; id: string }): string {
+  if (kind === 'task') return MY_TASKS_PATH
+  return kind === 'follow_up' ? followUpPath(id) : contactPath(id)
+}
+
+export const handOffSentence = ({ what, who }: NoteActionCard, due?: string): string =>
+  [what, who && `(${who})`, due].filter(Boolean).join(' — ')

@@ -1,0 +1,169 @@
+import type { MeetingNote, StartNoteBody } from '@velto/api-client'
+import { ignoreFailure } from '../../log'
+import type { NotesClient } from '../client'
+import { takenHere } from '../unsaved'
+import { CaptureError, openNoteCapture } from './capture'
+import type { AudioChunk, ChunkRecorder } from './chunk-recorder'
+import { Lanes } from './lanes'
+import type { Transcriber } from './on-device'
+import { type ChunkRoute, deliverChunk } from './send-chunk'
+import { errorMessageOf, FINISHING_NOTE_ERRORS, IDLE } from './session-state'
+import type { NoteSessionOptions, SessionState } from './session-state'
+
+const ON_DEVICE_WAIT_MS = 8000
+
+export interface TakeSetting {
+  client: NotesClient
+  chunkSeconds: number
+  onState(state: SessionState): void
+  /** The server has answered with the note. */
+  onNote(note: MeetingNote): void
+}
+
+/** One recording, from opening its source to the written note. It shares nothing with the next, and needs no view. */
+export class Take {
+  readonly #options: NoteSessionOptions
+  readonly #setting: TakeSetting
+  readonly #lanes: Lanes
+  /** Chunks wait here until the note exists; null if it never will. */
+  readonly #gate = Promise.withResolvers<ChunkRoute | null>()
+  #state = IDLE
+  #recorder: ChunkRecorder | null = null
+  #refused = false
+
+  constructor(options: NoteSessionOptions, setting: TakeSetting) {
+    this.#options = options
+    this.#setting = setting
+    this.#lanes = new Lanes(options.parallel)
+  }
+
+  /** Resolves when it listens, or has failed. */
+  async start(): Promise<void> {
+    const { source, stream } = this.#options
+    this.#set({ phase: 'opening', lanes: this.#lanes.count })
+    try {
+      this.#recorder = await openNoteCapture({
+        source,
+        stream,
+        chunkSeconds: this.#setting.chunkSeconds,
+        onChunk: chunk => this.#queue(chunk),
+        onEnded: () => void this.stop(),
+      })
+    } catch (error) {
+      const captureProblem = error instanceof CaptureError ? error.problem : 'failed'
+      if (this.#state.phase === 'opening') this.#set({ phase: 'error', captureProblem })
+      return
+    }
+    // Stopped before there was any sound: there is nothing to keep.
+    const route = this.#state.phase === 'opening' ? await this.#createNote() : null
+    this.#gate.resolve(route)
+    if (!route) await this.#recorder.stop()
+  }
+
+  /** Ends the recording and has the note written, also one that is still being created. */
+  async stop(): Promise<void> {
+    const { phase } = this.#state
+    if (phase !== 'opening' && phase !== 'listening') return
+    if (!this.#recorder) return this.#set({ phase: 'idle' })
+    const stopped = this.#recorder.stop()
+    this.#set({ phase: 'writing', writingStep: 'hearing' })
+    await stopped
+    const route = await this.#gate.promise
+    await this.#lanes.drained()
+    if (route && takenHere.of(route.noteId)) await this.#write(route.noteId)
+  }
+
+  async retryWrite(): Promise<void> {
+    const { note, writeFailed } = this.#state
+    if (note && writeFailed) await this.#write(note.id)
+  }
+
+  #set(change: Partial<SessionState>): void {
+    this.#state = { ...this.#state, ...change }
+    this.#setting.onState(this.#state)
+  }
+
+  async #createNote(): Promise<ChunkRoute | null> {
+    const { client } = this.#setting
+    const { prepare, language, serverFallback = false } = this.#options
+    const transcriber = prepare ? await transcriberInTime(prepare) : null
+    if (transcriber) this.#lanes.fold()
+    let note: MeetingNote
+    try {
+      note = await client.start(startBody(this.#options, transcriber !== null))
+    } catch (error) {
+      this.#set({ phase: 'error', writingStep: null, error })
+      return null
+    }
+    const noteId = note.id
+    takenHere.put(noteId, true)
+    this.#setting.onNote(note)
+    this.#set({ note, lanes: this.#lanes.count, ...(this.#state.phase === 'opening' && { phase: 'listening' }) })
+    const isOver = () => this.#refused || !takenHere.of(noteId)
+    return { client, noteId, language: language || undefined, transcriber, serverFallback, isOver }
+  }
+
+  #queue(chunk: AudioChunk): void {
+    this.#set({ pending: this.#state.pending + 1 })
+    this.#lanes.add(async seq => {
+      const route = await this.#gate.promise
+      if (route && !route.isOver()) await this.#deliver(route, seq, chunk).catch(error => this.#refuse(route, error))
+      this.#set({ pending: this.#state.pending - 1 })
+    })
+  }
+
+  async #deliver(route: ChunkRoute, seq: number, chunk: AudioChunk): Promise<void> {
+    const began = performance.now()
+    const outcome = await deliverChunk(route, seq, chunk)
+    const { heard, missed, pieceMs } = this.#state
+    if (outcome === 'missed') this.#set({ missed: missed + 1 })
+    if (typeof outcome === 'string') return
+    const took = performance.now() - began
+    this.#set({
+      heard: [heard, outcome.words].filter(Boolean).join('\n'),
+      pieceMs: Math.round(pieceMs === null ? took : 0.7 * pieceMs + 0.3 * took),
+    })
+  }
+
+  #refuse({ noteId }: ChunkRoute, error: unknown): void {
+    if (this.#refused) return
+    this.#refused = true
+    if (FINISHING_NOTE_ERRORS.has(errorMessageOf(error))) void this.stop()
+    // A stop that is under way goes on to write what has arrived.
+    if (this.#state.phase === 'writing') return
+    void this.#recorder?.stop()
+    takenHere.put(noteId, false)
+    this.#set({ phase: 'error', error })
+  }
+
+  async #write(id: string): Promise<void> {
+    const { client } = this.#setting
+    takenHere.put(id, true)
+    this.#set({ phase: 'writing', writingStep: 'writing', error: null, writeFailed: false })
+    let error: unknown = null
+    const note = await client.stop(id).catch((failure: unknown) => {
+      error = failure
+      // Perhaps only the answer was lost.
+      return client.get(id).catch(ignoreFailure('reading a note after its write failed'))
+    })
+    const isWritten = note?.status === 'ready' || note?.status === 'empty' || (!error && note?.status !== 'failed')
+    if (note && takenHere.of(id)) this.#setting.onNote(note)
+    takenHere.put(id, false)
+    const outcome = isWritten ? ({ phase: 'done' } as const) : ({ phase: 'error', error, writeFailed: true } as const)
+    this.#set({ ...outcome, ...(note && { note }), writingStep: null })
+  }
+}
+
+function startBody({ kind, subject, call, link }: NoteSessionOptions, onDevice: boolean): StartNoteBody {
+  return {
+    kind,
+    ...(subject.trim() && { subject: subject.trim() }),
+    ...(call ? { call } : link && { link: { kind: link.kind, id: link.id } }),
+    ...(onDevice && { onDevice }),
+  }
+}
+
+async function transcriberInTime(prepare: () => Promise<Transcriber>): Promise<Transcriber | null> {
+  const late = new Promise<null>(resolve => setTimeout(resolve, ON_DEVICE_WAIT_MS, null))
+  return (await Promise.race([prepare(), late]).catch(ignoreFailure('loading the recogniser'))) ?? null
+}

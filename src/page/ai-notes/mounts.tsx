@@ -1,0 +1,91 @@
+import { type ComponentProps, lazy, Suspense } from 'react'
+import { useTranslate } from '../i18n'
+import { Notice, PageHead, Skeleton } from '../kit'
+import { ScreenFrame } from '../meetings-common/screen-frame'
+import { lazyNamedExport } from './lazy-export'
+
+const LazyNotesScreen = lazyNamedExport(
+  import.meta.glob<typeof import('./screens/notes')>('./screens/notes.tsx'),
+  'NotesScreen',
+)
+const LazyLiveNotes = lazyNamedExport(
+  import.meta.glob<typeof import('./components/live-notes')>('./components/live-notes.tsx'),
+  'LiveNotes',
+)
+const LazyNotesFromCalls = lazyNamedExport(
+  import.meta.glob<typeof import('./components/notes-from-calls')>('./components/notes-from-calls.tsx'),
+  'NotesFromCalls',
+)
+const LazyLatestNotes = lazyNamedExport(
+  import.meta.glob<typeof import('./components/latest-notes')>('./components/latest-notes.tsx'),
+  'LatestNotes',
+)
+const LazyCallNotesButton = lazy(async () => ({
+  default: (await import('./components/call-notes-button')).CallNotesButton,
+}))
+
+const LOADING = <Skeleton variant="rect" />
+
+export function NotesPage() {
+  const t = useTranslate()
+  return (
+    <ScreenFrame>
+      {LazyNotesScreen ? (
+        <Suspense fallback={LOADING}>
+          <LazyNotesScreen />
+        </Suspense>
+      ) : (
+        <>
+          <PageHead title={t('nav.meetings.notes')} showClock={false} />
+          <Notice title={t('meetings.page.notesNotReady.title')}>{t('meetings.page.notesNotReady.description')}</Notice>
+        </>
+      )}
+    </ScreenFrame>
+  )
+}
+
+interface MeetingNotesSectionProps {
+  meetingId: string
+  meetingTitle: string
+  canWrite: boolean
+  hasJoinLink: boolean
+}
+
+/** @public */
+export function MeetingNotesSection({ meetingId, meetingTitle, canWrite, hasJoinLink }: MeetingNotesSectionProps) {
+  const t = useTranslate()
+  if (!LazyLiveNotes && !LazyNotesFromCalls) {
+    return <p className="text-sm text-muted">{t('meetings.page.notesNotReady.short')}</p>
+  }
+  return (
+    <Suspense fallback={LOADING}>
+      <div className="flex flex-col gap-4">
+        {LazyLiveNotes && canWrite && (
+          <LazyLiveNotes
+            link={{ kind: 'meeting', id: meetingId, label: meetingTitle }}
+            defaultKind={hasJoinLink ? 'video_call' : 'meeting'}
+            defaultSubject={meetingTitle}
+          />
+        )}
+        {LazyNotesFromCalls && <LazyNotesFromCalls link={{ kind: 'meeting', id: meetingId }} />}
+      </div>
+    </Suspense>
+  )
+}
+
+/** @public */
+export const hasLatestNotes = (): boolean => LazyLatestNotes !== undefined
+
+/** @public */
+export function LatestNotesSlot({ limit = 5 }: { limit?: number }) {
+  return <Suspense fallback={LOADING}>{LazyLatestNotes && <LazyLatestNotes limit={limit} />}</Suspense>
+}
+
+/** @public */
+export function CallNotesSlot(props: ComponentProps<typeof LazyCallNotesButton>) {
+  return (
+    <Suspense>
+      <LazyCallNotesButton {...props} />
+    </Suspense>
+  )
+}

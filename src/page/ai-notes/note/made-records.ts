@@ -1,0 +1,60 @@
+import { useIsMutating, useMutation } from '@tanstack/react-query'
+import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
+import { followUpRequest } from '../../meetings-common/follow-ups'
+import { notePath } from '../../routes/links'
+import { unsent, useUnsent } from '../../unsent'
+
+export const MY_TASKS_PATH = '/app/tasks/my-tasks'
+export const contactPath = (id: string): string => `/app/contacts/contacts?contact=${encodeURIComponent(id)}`
+
+/** `installed`: the company has the meetings app, so the follow-up can lead back to the note. */
+export function noteFollowUp(
+  note: MeetingNote,
+  installed: boolean,
+  { subject, counterparty, due }: { subject: string; counterparty: string | null; due: string | null },
+): FollowUpRequest {
+  const route = installed ? notePath(note.id) : '/app/follow/all-follow-ups'
+  return followUpRequest({
+    subject,
+    ownerName: counterparty?.trim() ? counterparty : note.link?.label || note.subject || subject,
+    dueOn: due,
+    about: { type: 'meeting_note', id: note.id, label: note.subject, route },
+  })
+}
+
+/** The ids of records that exist while their note doesn't know of them yet. */
+const unlinked = unsent<string | null>(null)
+
+interface MakeAndLink {
+  /** Names the card or action item, across notes. */
+  key: string
+  make: () => Promise<{ id: string }>
+  link: (recordId: string) => Promise<MeetingNote>
+  onLinked: (note: MeetingNote) => void
+}
+
+/**
+ * Makes a record in another app, then links it to the note. Another try repeats only the request that failed, also
+ * from another view of the note, so that there is never a second record.
+ */
+export function useMakeAndLink({ key, make, link, onLinked }: MakeAndLink) {
+  const mutationKey = ['note-record', key]
+  const { mutate, error } = useMutation({
+    mutationKey,
+    async mutationFn() {
+      const recordId = unlinked.of(key) ?? (await make()).id
+      unlinked.put(key, recordId)
+      return link(recordId)
+    },
+    onSuccess(note) {
+      onLinked(note)
+      unlinked.put(key, null)
+    },
+  })
+  return {
+    run: () => mutate(),
+    error,
+    isPending: useIsMutating({ mutationKey }) > 0,
+    isMade: useUnsent(unlinked, key) !== null,
+  }
+}

@@ -1,0 +1,81 @@
+import { useMutation } from '@tanstack/react-query'
+import type { NoteAction } from '@velto/api-client'
+import { Link } from 'react-router'
+import { getClient } from '../../api'
+import { apiErrorMessage } from '../../errors'
+import { useI18n } from '../../i18n'
+import { Button } from '../../kit'
+import { useMayFollowUp } from '../../meetings-common/follow-ups'
+import { followUpPath } from '../../routes/links'
+import { useCan } from '../../session'
+import { useNotesAccess } from '../access'
+import { notesClient } from '../client'
+import { MY_TASKS_PATH, noteFollowUp, useMakeAndLink } from './made-records'
+import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from './parts'
+
+interface NoteActionRowProps extends NoteProps {
+  action: NoteAction
+  canAct: boolean
+}
+
+export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRowProps) {
+  const { t, has } = useI18n()
+  const canReadTasks = useCan('tasks.tasks.read')
+  const canFollow = useMayFollowUp()
+  const { door, installed } = useNotesAccess()
+  const { text, owner, due, taskId, followUpId } = action
+  const task = useMutation({ mutationFn: () => notesClient(door).actionTask(note.id, action.id), onSuccess: onChanged })
+  const follow = useMakeAndLink({
+    key: `${note.id}/actions/${action.id}`,
+    make: () => getClient().follow.create(noteFollowUp(note, installed, { subject: text, counterparty: owner, due })),
+    link: recordId => notesClient(door).actionFollow(note.id, action.id, recordId),
+    onLinked: onChanged,
+  })
+  const isOpen = !taskId && !followUpId
+  const error = task.error ?? follow.error
+
+  return (
+    <li className={CARD}>
+      <p className="font-semibold wrap-anywhere">
+        <bdi>{text}</bdi>
+      </p>
+      <OwnerAndDue owner={owner} due={due} />
+      <div className="flex flex-wrap items-center gap-2 text-sm empty:hidden">
+        {taskId &&
+          (canReadTasks ? (
+            <Link to={MY_TASKS_PATH} className={TEXT_LINK}>
+              {t('meetings.notes.inTasks')}
+            </Link>
+          ) : (
+            <span className="text-muted">{t('meetings.notes.inTasks')}</span>
+          ))}
+        {followUpId && (
+          <Link to={followUpPath(followUpId)} className={TEXT_LINK}>
+            {t('meetings.notes.inFollow')}
+          </Link>
+        )}
+        {canAct && isOpen && (
+          <Button
+            variant="secondary"
+            size="sm"
+            loading={task.isPending}
+            disabled={follow.isPending || follow.isMade}
+            onClick={() => task.mutate()}
+          >
+            {t('meetings.notes.makeTask')}
+          </Button>
+        )}
+        {canAct && isOpen && canFollow && (
+          <Button variant="ghost" size="sm" loading={follow.isPending} disabled={task.isPending} onClick={follow.run}>
+            {t('meetings.notes.makeFollow')}
+          </Button>
+        )}
+      </div>
+      {isOpen && error && (
+        <p role="alert" className="text-xs text-danger-text">
+          {apiErrorMessage(error, t, has)}
+        </p>
+      )}
+    </li>
+  )
+}

@@ -1,0 +1,44 @@
+import { useQuery } from '@tanstack/react-query'
+import { VeltoApiError } from '@velto/api-client/errors'
+import { RenderErrorBoundary } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { AdaptiveDrawer, Skeleton } from '../../kit'
+import { useNotesAccess } from '../access'
+import { FailureNotice } from '../failure-notice'
+import { noteQuery } from '../queries'
+import { NoteView } from './note-view'
+
+interface NoteDialogProps {
+  id: string
+  onClose: () => void
+  /** For a host that keeps the drawer mounted while it slides out. */
+  open?: boolean
+}
+
+/** The note was deleted, or is no longer shared. Any other failed refetch leaves it on screen. */
+const isGone = (error: unknown) => error instanceof VeltoApiError && (error.status === 403 || error.status === 404)
+
+export function NoteDialog({ id, onClose, open = true }: NoteDialogProps) {
+  const t = useTranslate()
+  const { door } = useNotesAccess()
+  const { data, error, isPending } = useQuery({ ...noteQuery(door, id), enabled: open })
+  const note = open && isGone(error) ? undefined : data
+  return (
+    <AdaptiveDrawer
+      size="lg"
+      open={open}
+      onClose={onClose}
+      title={note?.subject || t('meetings.notes.untitled')}
+      closeLabel={t('meetings.notes.close')}
+    >
+      {isPending && <Skeleton variant="rect" />}
+      {note ? (
+        <RenderErrorBoundary variant="screen" resetKey={id}>
+          <NoteView key={id} note={note} onDeleted={onClose} />
+        </RenderErrorBoundary>
+      ) : (
+        <FailureNotice error={error} />
+      )}
+    </AdaptiveDrawer>
+  )
+}

@@ -1,0 +1,29 @@
+import { useMutation } from '@tanstack/react-query'
+import { useTranslate } from '../../i18n'
+import { Button, Notice } from '../../kit'
+import { useUnsent } from '../../unsent'
+import { useNotesAccess } from '../access'
+import { notesClient } from '../client'
+import { FailureNotice } from '../failure-notice'
+import { takenHere } from '../unsaved'
+import type { NoteProps } from './parts'
+
+/** The way out for a recording whose write failed, or never reached the server, after its taker had gone. */
+export function UnwrittenNotice({ note, onChanged }: NoteProps) {
+  const t = useTranslate()
+  const { door, canTake } = useNotesAccess()
+  const isRunning = useUnsent(takenHere, note.id)
+  const write = useMutation({ mutationFn: () => notesClient(door).stop(note.id), onSuccess: onChanged })
+  const isUnwritten = note.status === 'failed' || note.status === 'listening'
+  if (!isUnwritten || isRunning || !note.isMine || !canTake) return null
+  return (
+    <>
+      <Notice variant="warning" title={t('meetings.notes.notWritten')}>
+        <Button variant="secondary" size="sm" className="mt-2" loading={write.isPending} onClick={() => write.mutate()}>
+          {t('meetings.notes.writeAgain')}
+        </Button>
+      </Notice>
+      <FailureNotice error={write.error} />
+    </>
+  )
+}

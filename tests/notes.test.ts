@@ -1,0 +1,163 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { SEFA, TOMAS } from '../dev/company/people'
+import { accessibilityFaults } from '../dev/testing/axe'
+import { enterNotes, type NoteTaker } from './notes-person'
+import { endAll, startCompany, type SampleCompany } from './program'
+
+let company: SampleCompany
+let ines: NoteTaker
+
+const OFFLINE = { kind: 'error', status: 400 } as const
+const stored = (id: string) => company.notes.all.find(note => note.id === id)
+
+beforeAll(async () => {
+  company = await startCompany()
+  ines = await enterNotes(company, 'ines')
+})
+beforeEach(async () => {
+  company.faults.clear()
+  await ines.openNotes()
+})
+afterAll(() => endAll(company))
+
+describe('the list of notes', () => {
+  test('pages, filters and searches, from the first page each time', async () => {
+    expect(await ines.rows().count()).toBe(25)
+    expect(await accessibilityFaults(ines.page)).toEqual([])
+    await ines.button('Next').click()
+    await ines.row('Museum shop').waitFor()
+
+    await ines.page.getByRole('tab', { name: 'Shared with me' }).click()
+    await expect.poll(() => ines.rows().count()).toBe(3)
+    await ines.page.getByRole('combobox', { name: 'Kind' }).selectOption('Phone call')
+    await expect.poll(() => ines.rows().allInnerTexts()).toEqual([expect.stringContaining('taken by Leila Haddad')])
+
+    await ines.search().fill('teapot')
+    await ines.page.getByText('No notes here').waitFor()
+    await ines.openNotes()
+    await ines.search().fill('  teapot ')
+    await expect.poll(() => ines.rows().allInnerTexts()).toEqual([expect.stringContaining('Teapot spout')])
+  })
+
+  test("a conversation's details lead to its note", async () => {
+    await ines.goTo('Chat')
+    await ines.page.getByRole('button', { name: /^Autumn collection/ }).click()
+    await ines.page.getByRole('region', { name: 'Notes' }).getByRole('link', { name: 'Launch plan' }).click()
+    await ines.card('Order the blue glaze').getByRole('link', { name: 'Follow-up made' }).waitFor()
+    await ines.card('New price').getByText('Your company does not use an app for this.').waitFor()
+    expect(await accessibilityFaults(ines.page)).toEqual([])
+  })
+})
+
+describe('a note', () => {
+  test('keeps an edit through a closed drawer, a failed save and a failed refetch', async () => {
+    await ines.open('Clay delivery')
+    await ines.button('Edit').click()
+    await ines.drawer().getByLabel('Subject').fill('Clay comes late')
+    await ines.closeDrawer()
+    await ines.open('Clay delivery')
+
+    company.faults.add(/^PATCH \/meetings\/notes/, OFFLINE)
+    await ines.button('Save').click()
+    await ines.drawer().getByRole('alert').waitFor()
+    company.faults.add(/^GET \/meetings\/notes\/note/, OFFLINE, 9)
+    await ines.button('Summarise').click()
+    await ines.drawer().getByRole('heading', { name: 'Summary in English' }).waitFor()
+    expect(await ines.drawer().getByLabel('Subject').inputValue()).toBe('Clay comes late')
+
+    await ines.button('Save').click()
+    await ines.row('Clay comes late').waitFor()
+    await ines.drawer().getByRole('article', { name: 'Clay comes late' }).waitFor()
+  })
+
+  test('names its speakers in the transcript', async () => {
+    await ines.open('Glaze review')
+    await ines.drawer().getByLabel('Speaker 1').fill('Sefa')
+    await ines.button('Save names').click()
+    await ines.button('Transcript').click()
+    await ines.drawer().getByText('Sefa: The second kiln is free').waitFor()
+    await ines.drawer().getByText('Speaker 2: Tomas will order').waitFor()
+    expect(await accessibilityFaults(ines.page)).toEqual([])
+  })
+
+  test('is shared: the colleague reads and cannot change it, and nobody loses it', async () => {
+    await ines.open('Glaze review')
+    await ines.button('More actions').click()
+    await ines.page.getByRole('menuitem', { name: 'Share' }).click()
+    const dialog = ines.page.getByRole('dialog', { name: 'Share this note' })
+    await dialog.getByRole('searchbox').fill('VARGA')
+    await dialog.getByRole('checkbox').check()
+    expect(await accessibilityFaults(ines.page)).toEqual([])
+    await ines.button('Save', dialog).click()
+    await ines.drawer().getByText('Shared with 3 people.').waitFor()
+    expect(stored('glazes')?.sharedWith.map(({ id }) => id)).toEqual([SEFA, '490', TOMAS])
+
+    const tomas = await enterNotes(company, 'tomas')
+    await tomas.openNotes()
+    await tomas.open('Glaze review')
+    await tomas.drawer().getByText('taken by Ines Moreau').waitFor()
+    expect(await tomas.drawer().getByRole('article').getByRole('button').allInnerTexts()).toEqual(['Transcript'])
+    expect(await tomas.drawer().getByRole('textbox').count()).toBe(0)
+  })
+
+  test('is deleted after a question', async () => {
+    await ines.open('Gas contract')
+    await ines.button('Delete').click()
+    await ines.drawer().getByText('Delete this note for good?').waitFor()
+    await ines.button('Delete').click()
+    await ines.drawer().waitFor({ state: 'detached' })
+    await ines.row('Gas contract').waitFor({ state: 'detached' })
+  })
+
+  test('that could not be written is written again', async () => {
+    await ines.open('Fair booth')
+    await ines.button('Write again').click()
+    await ines.drawer().getByText('The launch moves to March.').waitFor()
+  })
+})
+
+describe('things to do', () => {
+  const followUpsOf = (id: string) => company.follow.made.filter(({ about }) => about.id === id)
+
+  test('a follow-up approved through a failing card call makes one record', async () => {
+    await ines.open('the second order')
+    const card = ines.card('Order the blue glaze')
+    await card.getByLabel('Whom to chase').fill(' ')
+    company.faults.add(/^POST .*\/cards\//, { kind: 'hangUp' })
+    await ines.button('Approve', card).click()
+    await card.getByRole('alert').waitFor()
+
+    await ines.closeDrawer()
+    await ines.open('the second order')
+    await ines.button('Approve', card).click()
+    await card.getByRole('link', { name: 'Follow-up made' }).waitFor()
+    const about = { type: 'meeting_note', route: '/app/meetings/notes?note=marisol' }
+    expect(followUpsOf('marisol')).toMatchObject([
+      { subject: 'Order the blue glaze', counterpartyName: 'Hotel Marisol', about },
+    ])
+  })
+
+  test('so does an action item; the server makes its task', async () => {
+    await ines.open('Glaze review')
+    company.faults.add(/^POST .*\/actions\/a1\/follow/, OFFLINE)
+    await ines.button('Follow up').first().click()
+    await ines.drawer().getByRole('alert').waitFor()
+    await ines.button('Follow up').first().click()
+    await ines.drawer().getByRole('link', { name: 'Being followed up' }).waitFor()
+    expect(followUpsOf('glazes')).toMatchObject([{ counterpartyName: 'Tomas Varga' }])
+
+    await ines.button('Make a task').click()
+    await ines.drawer().getByRole('link', { name: 'In Tasks' }).waitFor()
+  })
+
+  test('a contact is refused in the words of the host, and can be put aside', async () => {
+    await ines.open('the second order')
+    const card = ines.card('Keep the details')
+    await ines.button('Approve', card).click()
+    await card.getByText('Not available in Velto Parlo for Windows').waitFor()
+    expect(await accessibilityFaults(ines.page)).toEqual([])
+    await ines.button('Not now', card).click()
+    await card.getByText('Put aside.').waitFor()
+    await ines.card('spring range').getByText('This needs the assistant').waitFor()
+  })
+})
