@@ -39,6 +39,8 @@ export const BUILT_KEYS = expandKeys([
 
 /** Names in the code that look like message keys and are none, and keys of data that no screen shows. */
 export const NO_KEYS = expandKeys([
+  'ai.notes.read',
+  'mail.retry',
   'company.documents.mark.{copy,duplicate,original}',
   'company.updates.run',
   'meetings.{actions.list,next.show,notes.find,today.summary}',

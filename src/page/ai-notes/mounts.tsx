@@ -2,22 +2,26 @@ import { type ComponentProps, lazy, Suspense } from 'react'
 import { useTranslate } from '../i18n'
 import { Notice, PageHead, Skeleton } from '../kit'
 import { ScreenFrame } from '../meetings-common/screen-frame'
+import type { NotesScreen } from './screens/notes'
+import type { LiveNotes } from './components/live-notes'
+import type { NotesFromCalls } from './components/notes-from-calls'
+import type { LatestNotes } from './components/latest-notes'
 import { lazyNamedExport } from './lazy-export'
 
 const LazyNotesScreen = lazyNamedExport(
-  import.meta.glob<typeof import('./screens/notes')>('./screens/notes.tsx'),
+  import.meta.glob<{ NotesScreen: typeof NotesScreen }>('./screens/notes.tsx'),
   'NotesScreen',
 )
 const LazyLiveNotes = lazyNamedExport(
-  import.meta.glob<typeof import('./components/live-notes')>('./components/live-notes.tsx'),
+  import.meta.glob<{ LiveNotes: typeof LiveNotes }>('./components/live-notes.tsx'),
   'LiveNotes',
 )
 const LazyNotesFromCalls = lazyNamedExport(
-  import.meta.glob<typeof import('./components/notes-from-calls')>('./components/notes-from-calls.tsx'),
+  import.meta.glob<{ NotesFromCalls: typeof NotesFromCalls }>('./components/notes-from-calls.tsx'),
   'NotesFromCalls',
 )
 const LazyLatestNotes = lazyNamedExport(
-  import.meta.glob<typeof import('./components/latest-notes')>('./components/latest-notes.tsx'),
+  import.meta.glob<{ LatestNotes: typeof LatestNotes }>('./components/latest-notes.tsx'),
   'LatestNotes',
 )
 const LazyCallNotesButton = lazy(async () => ({

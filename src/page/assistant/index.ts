@@ -1,6 +1,6 @@
 // The catalog is large: only code that loads on demand may import this file.
 
-export { availableIntents } from './catalog/available'
+export { availableIntents, type IntentAccess } from './catalog/available'
 export { findIntent } from './catalog/catalog'
 /** @public */
 export type { Intent } from './model/intent'

@@ -20,6 +20,8 @@ export interface User {
   timeZone?: string | null
   /** Granted permission patterns. */
   permissions?: string[]
+  /** Set for an auditor, whose access ends then. */
+  auditorUntil?: string | null
   apps?: string[] | null
   modules?: Record<string, string[]> | null
   mfaEnrolmentRequired?: boolean

@@ -33,12 +33,11 @@ export function startChunkRecorder(
 
   function begin() {
     const pieces: Blob[] = []
-    const ended = Promise.withResolvers<void>()
     recorder = new MediaRecorder(stream, { mimeType: mime })
     recorder.addEventListener('dataavailable', ({ data }) => data.size > 0 && pieces.push(data))
-    recorder.addEventListener('stop', () => ended.resolve())
+    const ended = new Promise(resolve => recorder.addEventListener('stop', resolve))
     recorder.start()
-    handedOver = Promise.all([handedOver, ended.promise]).then(() => {
+    handedOver = Promise.all([handedOver, ended]).then(() => {
       if (pieces.length > 0) onChunk({ blob: new Blob(pieces, { type: mime }), format })
     })
     timer = setTimeout(() => {

@@ -25,8 +25,8 @@ export class Take {
   readonly #options: NoteSessionOptions
   readonly #setting: TakeSetting
   readonly #lanes: Lanes
-  /** Chunks wait here until the note exists; null if it never will. */
-  readonly #gate = Promise.withResolvers<ChunkRoute | null>()
+  /** Chunks wait for this until the note exists; null if it never will. */
+  #route: Promise<ChunkRoute | null> = Promise.resolve(null)
   #state = IDLE
   #recorder: ChunkRecorder | null = null
   #refused = false
@@ -55,9 +55,8 @@ export class Take {
       return
     }
     // Stopped before there was any sound: there is nothing to keep.
-    const route = this.#state.phase === 'opening' ? await this.#createNote() : null
-    this.#gate.resolve(route)
-    if (!route) await this.#recorder.stop()
+    if (this.#state.phase === 'opening') this.#route = this.#createNote()
+    if (!(await this.#route)) await this.#recorder.stop()
   }
 
   /** Ends the recording and has the note written, also one that is still being created. */
@@ -68,7 +67,7 @@ export class Take {
     const stopped = this.#recorder.stop()
     this.#set({ phase: 'writing', writingStep: 'hearing' })
     await stopped
-    const route = await this.#gate.promise
+    const route = await this.#route
     await this.#lanes.drained()
     if (route && takenHere.of(route.noteId)) await this.#write(route.noteId)
   }
@@ -106,7 +105,7 @@ export class Take {
   #queue(chunk: AudioChunk): void {
     this.#set({ pending: this.#state.pending + 1 })
     this.#lanes.add(async seq => {
-      const route = await this.#gate.promise
+      const route = await this.#route
       if (route && !route.isOver()) await this.#deliver(route, seq, chunk).catch(error => this.#refuse(route, error))
       this.#set({ pending: this.#state.pending - 1 })
     })

@@ -1,0 +1,220 @@
+import type { MeetingNote } from '@velto/api-client'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { discardUnsent } from '../../unsent'
+import type { NotesClient } from '../client'
+import { CaptureError, type NoteCaptureOptions, openNoteCapture } from './capture'
+import { IDLE, type NoteSessionOptions } from './session-state'
+import { Take } from './take'
+
+vi.mock('./capture', async original => ({ ...(await original<object>()), openNoteCapture: vi.fn() }))
+vi.mock('./speech-samples', () => ({
+  SPEECH_SAMPLE_RATE: 16_000,
+  canDecodeSpeech: () => true,
+  decodeSpeech: async (blob: Blob) => (blob.type === 'broken' ? Promise.reject(new Error()) : new Float32Array(8)),
+}))
+
+const noteIn = (status: string, id = 'n1') => ({ id, status }) as MeetingNote
+const after = <T>(ms: number, value?: T) => new Promise<T>(resolve => setTimeout(resolve, ms, value))
+const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+
+/** A take over a recorder that hands over a chunk when told to, and a last one when it is stopped. */
+function takeWith(options: Partial<NoteSessionOptions> = {}, { id = 'n1', opensAfter = 0 } = {}) {
+  let capture: NoteCaptureOptions
+  const record = (blob = new Blob(['sound'])) => capture.onChunk({ blob, format: 'webm' })
+  const seen = { state: IDLE, recording: false }
+  const client = {
+    start: vi.fn<NotesClient['start']>(async () => noteIn('listening', id)),
+    sendChunk: vi.fn<NotesClient['sendChunk']>(async (_id, seq) => ({ text: `sound ${seq}` })),
+    sendText: vi.fn<NotesClient['sendText']>(async (_id, _seq, text) => ({ text })),
+    stop: vi.fn<NotesClient['stop']>(async () => noteIn('ready', id)),
+    get: vi.fn<NotesClient['get']>(async () => noteIn('listening', id)),
+  }
+  vi.mocked(openNoteCapture).mockImplementationOnce(async given => {
+    await after(opensAfter)
+    capture = given
+    seen.recording = true
+    return {
+      async stop() {
+        if (seen.recording) record()
+        seen.recording = false
+      },
+    }
+  })
+  const take = new Take(
+    { kind: 'meeting', subject: ' ', source: 'mic', ...options },
+    { client: client as unknown as NotesClient, chunkSeconds: 12, onNote() {}, onState: state => (seen.state = state) },
+  )
+  const begin = () => (void take.start(), pass())
+  const end = (ms = 0) => (void take.stop(), pass(ms))
+  return { take, client, seen, record, begin, end, sent: () => client.sendChunk.mock.calls.map(([, seq]) => seq) }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.resetAllMocks()
+})
+
+describe('a take', () => {
+  it.each([
+    [0, 1],
+    [2.7, 2],
+    [9, 3],
+  ])('asked for %d lanes has %d chunks on their way at once', async (parallel, lanes) => {
+    const { client, record, begin, sent } = takeWith({ parallel })
+    client.sendChunk.mockImplementation(() => after(1000, { text: '' }))
+    await begin()
+    for (let count = 0; count < 5; count++) record()
+    await pass()
+    expect(sent()).toHaveLength(lanes)
+  })
+
+  it('sends a chunk twice at most, and writes once, after the last', async () => {
+    const { client, seen, record, begin, end, sent } = takeWith({ link: { kind: 'meeting', id: 'm', label: 'M' } })
+    client.sendChunk.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error())
+    await begin()
+    record()
+    await end()
+    await end(1999)
+    expect(seen.state).toMatchObject({ phase: 'writing', writingStep: 'hearing', pending: 2 })
+    await pass(1)
+    expect(sent()).toEqual([0, 0, 1])
+    expect(client.start).toHaveBeenCalledWith({ kind: 'meeting', link: { kind: 'meeting', id: 'm' } })
+    expect(client.stop).toHaveBeenCalledOnce()
+    expect(seen.state).toMatchObject({ phase: 'done', missed: 1, heard: 'sound 1', pending: 0 })
+  })
+
+  it('drops a chunk that is only a header, and sends a longer one that it cannot decode as it is', async () => {
+    const { client, seen, record, begin } = takeWith()
+    await begin()
+    record(new Blob([new Uint8Array(110)], { type: 'broken' }))
+    record(new Blob([new Uint8Array(9000)], { type: 'broken' }))
+    await pass()
+    expect(client.sendChunk.mock.calls).toEqual([['n1', 1, expect.any(Blob), 'webm', undefined]])
+    expect(seen.state.missed).toBe(0)
+  })
+
+  it('keeps its retry to itself while the next take runs', async () => {
+    const first = takeWith()
+    first.client.sendChunk.mockRejectedValueOnce(new Error())
+    await first.begin()
+    await first.end()
+    const second = takeWith({}, { id: 'n2' })
+    await second.begin()
+    await pass(2000)
+    expect(first.client.sendChunk.mock.calls.map(([id]) => id)).toEqual(['n1', 'n1'])
+    expect(second.seen.state).toMatchObject({ phase: 'listening', heard: '', pending: 0 })
+  })
+
+  it('sends nothing more once another account has entered', async () => {
+    const { client, begin, end, sent } = takeWith()
+    client.sendChunk.mockRejectedValueOnce(new Error())
+    await begin()
+    await end()
+    discardUnsent()
+    await pass(2000)
+    expect(sent()).toEqual([0])
+    expect(client.stop).not.toHaveBeenCalled()
+  })
+
+  it.each([
+    ['meetings.notes.error.tooLong', 'error'],
+    ['meetings.error.callNotFound', 'done'],
+  ])('refused with %s stops recording and ends in "%s"', async (refusal, phase) => {
+    const { client, seen, record, begin, sent } = takeWith()
+    client.sendChunk.mockRejectedValue(new Error(refusal))
+    await begin()
+    record()
+    await pass(5000)
+    expect([seen.state.phase, seen.recording, sent()]).toEqual([phase, false, [0]])
+    expect(client.stop).toHaveBeenCalledTimes(phase === 'done' ? 1 : 0)
+  })
+})
+
+describe('a take that is still opening', () => {
+  it('stopped before the microphone answers, releases it and makes no note', async () => {
+    const { client, seen, begin, end } = takeWith({}, { opensAfter: 500 })
+    await begin()
+    await end(500)
+    expect([seen.state.phase, seen.recording, client.start.mock.calls]).toEqual(['idle', false, []])
+  })
+
+  it('stopped before the note is created, still has it written', async () => {
+    const { client, seen, begin, end, sent } = takeWith()
+    client.start.mockImplementation(() => after(500, noteIn('listening')))
+    await begin()
+    await end()
+    expect(seen.recording).toBe(false)
+    await pass(500)
+    expect([seen.state.phase, sent()]).toEqual(['done', [0]])
+  })
+
+  it('sends nothing when the note cannot be created', async () => {
+    const { client, seen, begin, sent } = takeWith()
+    client.start.mockRejectedValue(new Error())
+    await begin()
+    expect([seen.state.phase, seen.recording, sent()]).toEqual(['error', false, []])
+  })
+
+  it('tells why its source did not open', async () => {
+    vi.mocked(openNoteCapture).mockRejectedValueOnce(new CaptureError('micDenied'))
+    const { seen, begin } = takeWith()
+    await begin()
+    expect(seen.state).toMatchObject({ phase: 'error', captureProblem: 'micDenied' })
+  })
+})
+
+describe('a write that fails', () => {
+  it.each([
+    ['ready', 'done'],
+    ['empty', 'done'],
+    ['listening', 'error'],
+    ['failed', 'error'],
+  ])('with the note found %s ends in "%s"', async (status, phase) => {
+    const { take, client, seen, begin, end } = takeWith()
+    client.stop.mockRejectedValueOnce(new Error())
+    client.get.mockResolvedValue(noteIn(status))
+    await begin()
+    await end()
+    expect(seen.state).toMatchObject({ phase, writeFailed: phase === 'error' })
+    await take.retryWrite()
+    expect(seen.state).toMatchObject({ phase: 'done', error: null })
+  })
+
+  it('is no success when the server answers a failed note', async () => {
+    const { client, seen, begin, end } = takeWith()
+    client.stop.mockResolvedValue(noteIn('failed'))
+    await begin()
+    await end()
+    expect(seen.state).toMatchObject({ phase: 'error', writeFailed: true })
+  })
+})
+
+describe('a recogniser', () => {
+  it.each([
+    [true, { heard: 'sound 0\nsound 1', missed: 0 }],
+    [false, { heard: 'words', missed: 1 }],
+  ])('that fails once, with a server to fall back on: %s', async (serverFallback, outcome) => {
+    const transcribe = vi.fn(async () => ' words ').mockRejectedValueOnce(new Error())
+    const { seen, record, begin, end } = takeWith({
+      prepare: async () => ({ transcribe }),
+      serverFallback,
+      parallel: 2,
+    })
+    await begin()
+    record()
+    await end()
+    expect(seen.state).toMatchObject({ ...outcome, lanes: 1 })
+  })
+
+  it('that is late is not used', async () => {
+    const { client, begin, end, sent } = takeWith({ prepare: () => after(9000, { transcribe: async () => 'words' }) })
+    await begin()
+    await pass(9000)
+    await end()
+    expect([client.start.mock.calls, sent()]).toEqual([[[{ kind: 'meeting' }]], [0]])
+  })
+})
