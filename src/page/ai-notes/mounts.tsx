@@ -55,7 +55,6 @@ interface MeetingNotesSectionProps {
   hasJoinLink: boolean
 }
 
-/** @public */
 export function MeetingNotesSection({ meetingId, meetingTitle, canWrite, hasJoinLink }: MeetingNotesSectionProps) {
   const t = useTranslate()
   if (!LazyLiveNotes && !LazyNotesFromCalls) {
@@ -77,10 +76,8 @@ export function MeetingNotesSection({ meetingId, meetingTitle, canWrite, hasJoin
   )
 }
 
-/** @public */
 export const hasLatestNotes = (): boolean => LazyLatestNotes !== undefined
 
-/** @public */
 export function LatestNotesSlot({ limit = 5 }: { limit?: number }) {
   return <Suspense fallback={LOADING}>{LazyLatestNotes && <LazyLatestNotes limit={limit} />}</Suspense>
 }

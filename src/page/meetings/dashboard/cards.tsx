@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { isBusyOnly, type UpcomingMeeting } from '@velto/api-client'
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
+import { LatestNotesSlot } from '../../ai-notes/mounts'
 import { useChatDrawer } from '../../chat/workspace'
 import { dateInZone, todayInZone } from '../../dates'
 import { useI18n, useTranslate } from '../../i18n'
@@ -118,6 +119,15 @@ export function ActionsCard() {
       <ButtonLink as={Link} to={actionItemsPath()} variant="link" className="mt-3">
         {t('meetings.home.actions.seeAll')}
       </ButtonLink>
+    </SectionCard>
+  )
+}
+
+export function NotesCard() {
+  const t = useTranslate()
+  return (
+    <SectionCard data-home-card="notes" level={2} title={t('meetings.home.notes.title')}>
+      <LatestNotesSlot limit={DASHBOARD_LIST_LIMIT} />
     </SectionCard>
   )
 }

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { CalendarDays, MessageCircle } from 'lucide-react'
+import { hasLatestNotes } from '../../ai-notes/mounts'
 import { useChatDrawer } from '../../chat/workspace'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, FiguresStripPlaceholder } from '../../kit'
@@ -8,7 +9,7 @@ import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
 import { useMeetingsCan } from '../../session'
 import { ScheduleLink } from '../common/schedule-link'
-import { ActionsCard, ChatsCard, ComingWeekCard, TodayCard } from './cards'
+import { ActionsCard, ChatsCard, ComingWeekCard, NotesCard, TodayCard } from './cards'
 import { DashboardRow } from './dashboard-row'
 import { SummaryFigures } from './figures'
 import { summaryQuery } from './queries'
@@ -19,6 +20,7 @@ export function DashboardScreen() {
   const { canChat, openChat } = useChatDrawer()
   const mayReadMeetings = useMeetingsCan('meetings', 'read')
   const mayReadActions = useMeetingsCan('actions', 'read')
+  const mayReadNotes = useMeetingsCan('notes', 'read')
   const query = useQuery(summaryQuery())
   const actions = (
     <>
@@ -34,6 +36,7 @@ export function DashboardScreen() {
     mayReadMeetings && <TodayCard key="today" />,
     canChat && <ChatsCard key="chats" />,
     mayReadActions && <ActionsCard key="actions" />,
+    mayReadNotes && hasLatestNotes() && <NotesCard key="notes" />,
   ]
   return (
     <ScreenFrame

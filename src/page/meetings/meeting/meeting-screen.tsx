@@ -3,8 +3,9 @@ import { isBusyOnly, type MeetingDetail } from '@velto/api-client'
 import { ArrowLeft } from 'lucide-react'
 import { useState } from 'react'
 import { Link, useParams } from 'react-router'
+import { MeetingNotesSection } from '../../ai-notes/mounts'
 import { useI18n, useTranslate } from '../../i18n'
-import { Notice, PageHead, Skeleton } from '../../kit'
+import { Notice, PageHead, SectionCard, Skeleton } from '../../kit'
 import { meetingQuery } from '../../meetings-common/queries'
 import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
@@ -79,6 +80,7 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
   const title = meeting.subject || t('meetings.detail.untitled')
   const isScheduled = meeting.status === 'scheduled'
   const isOrganiser = me !== null && meeting.organiserUserId === me
+  const hasJoinLink = meeting.joinProvider === 'velto' || Boolean(meeting.joinUrl?.trim())
   const manages = isScheduled && isOrganiser && mayUpdate
 
   function askToCancel() {
@@ -90,6 +92,9 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
     <>
       <MeetingRecord detail={detail} title={title} manages={manages} onCancel={askToCancel} />
       <AgendaSection detail={detail} />
+      <SectionCard data-section="notes" title={t('meetings.page.notes')} note={t('meetings.page.notesNote')}>
+        <MeetingNotesSection meetingId={meeting.id} meetingTitle={title} canWrite hasJoinLink={hasJoinLink} />
+      </SectionCard>
       <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
       <DecisionsSection agenda={detail.agenda} />
       <ActionsSection detail={detail} title={title} />
