@@ -10,6 +10,7 @@ import { I18nProvider, prepareLanguage } from './i18n'
 import { keepFocus } from './kit/base/keep-focus'
 import { queryClient } from './api/query-client'
 import { HostStateRoot } from './shell/host-state-root'
+import { loadAssistantWhenIdle } from './shell/load-assistant'
 import { hookNotificationClicks } from './desktop/notification-clicks'
 import { ThemeProvider } from './theme'
 
@@ -37,4 +38,5 @@ if (root) {
       </RenderErrorBoundary>
     </StrictMode>,
   )
+  loadAssistantWhenIdle()
 }
