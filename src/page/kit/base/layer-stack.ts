@@ -44,12 +44,21 @@ function lastingFocus(): HTMLElement | undefined {
   return focused instanceof HTMLElement && focused !== document.body ? focused : undefined
 }
 
+const isStage = (layer: Element) => layer.hasAttribute('data-stage-layer')
+
+/** On top, unless a stage covers the place that the layer was opened from. */
+function depthFor(layer: HTMLElement, anchor: Element | null): number {
+  const stage = LAYER_STACK.findIndex(isStage)
+  const isCovered = stage >= 0 && !isStage(layer) && !LAYER_STACK.slice(stage).some(open => open.contains(anchor))
+  return isCovered ? stage : LAYER_STACK.length
+}
+
 export function pushLayer(layer: HTMLElement, anchor: Element | null): void {
   copyContext(layer, anchor)
   const focused = lastingFocus()
   if (focused) remembered.set(layer, focused)
   else remembered.delete(layer)
-  LAYER_STACK.push(layer)
+  LAYER_STACK.splice(depthFor(layer, anchor), 0, layer)
   applyLayerStack()
 }
 
@@ -71,6 +80,8 @@ function applyLayerStack(): void {
     layer.style.setProperty('--layer-depth', String(depth))
     layer.inert = depth < LAYER_STACK.length - 1
   }
+  for (const rail of document.querySelectorAll<HTMLElement>('[data-app-sidebar]'))
+    rail.inert = LAYER_STACK.some(isStage)
   lockScrolling()
   coverRegions()
 }

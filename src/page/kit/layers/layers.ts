@@ -115,7 +115,7 @@ function measureSideRail(): SideRail {
   for (const element of document.querySelectorAll<HTMLElement>(RAILS)) {
     const box = element.getBoundingClientRect()
     const { position, direction } = getComputedStyle(element)
-    if (position === 'fixed' || box.width === 0) continue
+    if (position === 'fixed' || box.width === 0 || element.inert) continue
     const view = document.documentElement.clientWidth || window.innerWidth
     const edge = direction === 'rtl' ? view - box.left : box.right
     if (edge > 0) return { element, width: Math.round(edge), top: Math.max(0, Math.round(box.top)) }
