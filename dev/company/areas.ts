@@ -15,7 +15,7 @@ export function createAreas(services: Services) {
   return {
     chat,
     cloud: new Cloud(),
-    calls: new Calls(),
+    calls: new Calls(services, chat),
     notes: new Notes(services, meetings),
     outside: new OutsideChat(),
     follow: new FollowUps(services),

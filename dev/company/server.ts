@@ -64,7 +64,7 @@ export async function startCompany({ now }: { now?: Time } = {}): Promise<Sample
   app.route('/api/v1/auth', authRoutes(sessions))
   for (const area of [platform, ...Object.values(areas)]) app.route('/api/v1', area.routes())
   app.route('/', updates.routes())
-  app.get('/config.json', c => c.json({ callIceServers: [{ urls: ['stun:stun.veltosuite.example:3478'] }] }))
+  app.get('/config.json', c => c.json({ callIceServers: areas.calls.iceServers }))
 
   // Asked by a browser that opens the company's own address, not by the client.
   app.get('/favicon.ico', c => c.body(null, 204))
