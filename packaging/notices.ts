@@ -14,6 +14,10 @@ const UNBUNDLED = [
   'pdfjs-dist/wasm/LICENSE_PDFJS_OPENJPEG',
 ]
 
+/** The segmenter's runtime and model declare Apache-2.0 without its text, which the PDF renderer has word for word. */
+const SEGMENTER = '@mediapipe/tasks-vision and @mediapipe/selfie_segmentation (the model, with added metadata)'
+const APACHE_LICENSE = 'node_modules/pdfjs-dist/LICENSE'
+
 interface Bundled {
   name: string
   version: string
@@ -33,5 +37,6 @@ export function thirdPartyNotices(): string {
       return `${name} ${version}\n\n${licence}`
     }),
     ...UNBUNDLED.map(file => `${file}\n\n${readFileSync(`node_modules/${file}`, 'utf8')}`),
+    `${SEGMENTER}\n\n${readFileSync(APACHE_LICENSE, 'utf8')}`,
   ].join(`\n\n${'-'.repeat(80)}\n\n`)
 }
