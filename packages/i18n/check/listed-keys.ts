@@ -43,5 +43,6 @@ export const NO_KEYS = expandKeys([
   'mail.retry',
   'company.documents.mark.{copy,duplicate,original}',
   'company.updates.run',
+  'meetings.error.{callFull,callHostOnly,callModeration,callNotFound,callPeerGone,cohostGuest,guestGone}',
   'meetings.{actions.list,next.show,notes.find,today.summary}',
 ])

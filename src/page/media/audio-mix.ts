@@ -1,13 +1,12 @@
 import { ignoreFailure } from '../log'
 
-/** @public */
 export const canMixAudio = (): boolean => typeof AudioContext !== 'undefined'
 
 /**
  * Several streams as one audio track. A muted microphone is a disabled track and adds silence.
  * Chromium feeds a remote stream into an audio graph only while a media element plays it.
+ * @public
  */
-/** @public */
 export class CallAudioMix {
   private readonly context = new AudioContext()
   private readonly destination = this.context.createMediaStreamDestination()

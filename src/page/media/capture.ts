@@ -60,7 +60,6 @@ export async function openDevices(choice: CaptureChoice, kind: 'audio' | 'video'
   return { stream: null, error, usedDefaults: false }
 }
 
-/** @public */
 export function stopTracks(stream: MediaStream | null | undefined): void {
   for (const track of stream?.getTracks() ?? []) track.stop()
 }

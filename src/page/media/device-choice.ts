@@ -48,7 +48,6 @@ export function readDeviceChoice(personKey: string): DeviceChoice {
   }
 }
 
-/** @public */
 export function saveDeviceChoice(personKey: string, choice: DeviceChoice): void {
   try {
     localStorage.setItem(deviceChoiceKey(personKey), JSON.stringify(choice))
@@ -58,6 +57,5 @@ export function saveDeviceChoice(personKey: string, choice: DeviceChoice): void 
 }
 
 /** The id while that device is still there, else null. */
-/** @public */
 export const keepKnownDevice = (devices: MediaDeviceInfo[], kind: MediaDeviceKind, id: string | null): string | null =>
   devices.some(device => device.kind === kind && device.deviceId === id) ? id : null

@@ -26,6 +26,11 @@ const isBuiltInPicture = (id: string): id is BuiltInPictureId => BUILT_IN_PICTUR
 export const effectText = (effect: EffectChoice): string =>
   'id' in effect ? `${effect.kind}:${effect.id}` : effect.kind
 
+export const sameEffect = (a: EffectChoice, b: EffectChoice): boolean => effectText(a) === effectText(b)
+
+/** A person sees themself mirrored, unless a picture behind them would be mirrored too. */
+export const replacesBackground = ({ kind }: EffectChoice): boolean => kind === 'picture' || kind === 'own'
+
 /** Whatever names no effect is none. */
 export function parseEffect(text: unknown): EffectChoice {
   if (text === 'blur') return { kind: 'blur' }

@@ -1,10 +1,7 @@
 /** @public */
 export { CallAudioMix, canMixAudio } from './audio-mix'
-/** @public */
 export { canChooseSpeaker, setAudioOutput } from './audio-output'
-/** @public */
 export { cameraConstraints, openDevices, stopTracks } from './capture'
-/** @public */
 export {
   DEFAULT_DEVICE_CHOICE,
   type DeviceChoice,
@@ -12,7 +9,6 @@ export {
   readDeviceChoice,
   saveDeviceChoice,
 } from './device-choice'
-/** @public */
 export {
   BUILT_IN_PICTURES,
   type BuiltInPictureId,
@@ -20,6 +16,7 @@ export {
   effectText,
   NO_EFFECT,
   parseEffect,
+  replacesBackground,
+  sameEffect,
 } from './effect-choice'
-/** @public */
 export { encodeWav, levelOf, rootMeanSquare, TEST_SOUND_RATE, testTone } from './samples'

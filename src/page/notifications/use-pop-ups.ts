@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
+import { useCall } from '../calls'
 import { isInFront } from '../desktop/visibility'
 import { playChime } from './chime'
 import { notifyOnDesktop } from './desktop-notification'
@@ -10,7 +11,7 @@ const MOST_SHOWN = 3
 export interface PopUps {
   /** Oldest first. */
   shown: News[]
-  /** Returns false, and shows nothing, if the window has focus and is already on the news's screen. */
+  /** Returns false, and shows nothing, if the window has focus and already shows the news's screen. */
   show: (news: News) => boolean
   close: (news: News) => void
 }
@@ -19,12 +20,13 @@ export interface PopUps {
 export function usePopUps(): PopUps {
   const navigate = useNavigate()
   const { pathname } = useLocation()
+  const { covering } = useCall()
   const [shown, setShown] = useState<News[]>([])
   const close = useCallback((news: News) => setShown(list => list.filter(held => held !== news)), [])
 
   const show = (news: News) => {
     const [path = ''] = news.route.split('?')
-    if (isInFront() && pathname.startsWith(path)) return false
+    if (isInFront() && !covering && pathname.startsWith(path)) return false
     playChime()
     setShown(list => [...list.filter(({ key }) => key !== news.key), news].slice(-MOST_SHOWN))
     if (!isInFront()) notifyOnDesktop({ ...news, tag: news.key, onClick: () => void navigate(news.route) })

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import type { ExternalConversation, RingingCall } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { useCall } from '../calls'
 import { getClient } from '../api'
 import { useTranslate, type I18nContext } from '../i18n'
 import { ignoreFailure } from '../log'
@@ -93,6 +94,11 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   useEffect(() => {
     if (dataUpdatedAt || readAt) follow()
   }, [dataUpdatedAt, readAt])
+
+  // Joining from the conversation answers its ring too, long before the next poll would end it.
+  const joinedId = useCall().running?.channelId
+  const dismissJoined = useEffectEvent(() => ringing.filter(({ channelId }) => channelId === joinedId).forEach(dismiss))
+  useEffect(() => dismissJoined(), [joinedId, ringing])
 
   useEffect(() => {
     const running = rings.current

@@ -1,6 +1,7 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { MessageCircle } from 'lucide-react'
 import { useCallback, useEffect, useState } from 'react'
+import { useCall } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, Notice } from '../../kit'
 import { ignoreFailure } from '../../log'
@@ -91,13 +92,14 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
   )
 }
 
-/** Marks the conversation read while the window is visible and the list is scrolled to its end. */
+/** Marks the conversation read while the window is visible, no call covers it and the list is scrolled to its end. */
 function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
   const { markRead, messagesIn } = useChatActions()
   const subscribe = useChatSubscribe()
   const isLooking = useIsLooking()
   const [seesEnd, setSeesEnd] = useState(true)
-  const isSeen = isLooking && shown && seesEnd
+  const { covering } = useCall()
+  const isSeen = isLooking && !covering && shown && seesEnd
   useEffect(() => {
     if (!isSeen) return
     const mark = (seq: number) => void markRead(channelId, seq).catch(ignoreFailure('marking as read'))

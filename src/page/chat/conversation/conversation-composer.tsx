@@ -10,7 +10,7 @@ import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-file
 import { draftKeyOf } from '../../messaging/drafts'
 import { schedulePath } from '../../routes/links'
 import { useChatActions } from '../../messaging/store'
-import { useNamedChannel } from './named-channel'
+import { useNamedChannel } from '../../messaging/named-channel'
 import { QuoteBar } from './quote-bar'
 import { quote, sendQuoting } from './quotes'
 

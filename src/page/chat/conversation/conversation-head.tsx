@@ -1,6 +1,7 @@
 import type { ChatChannel } from '@velto/api-client'
 import { ArrowLeft, PanelRight, Users } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { CallButtons } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { Button, IconButton } from '../../kit'
 import { ChannelAvatar } from '../../messaging/presence'
@@ -53,6 +54,7 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
           <span className="@max-xl:hidden">{t('meetings.chat.members.action')}</span>
         </Button>
       )}
+      <CallButtons channel={channel} />
       {canWrite && <OutsideMeetingButtons channelId={channel.id} name={name} />}
       {onToggleDetails && (
         <IconButton

@@ -1,5 +1,6 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
+import { RunningCallBanner } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { catchFocus } from '../../kit'
 import { useMeetingsCan } from '../../session'
@@ -75,6 +76,7 @@ function Conversation({
       )}
       <ChatStallBanner className="mx-3 mt-3" />
       <OutsideMeetingStatus channelId={channel.id} />
+      {!thread && <RunningCallBanner channel={channel} />}
       {/* Hidden, not unmounted, while a thread is open, to keep the scroll position. */}
       <ChannelMessages
         channel={channel}

@@ -1,12 +1,13 @@
-import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import type { CallKind, ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useMemo } from 'react'
+import { useCall } from '../../calls'
 import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
 import { draftKeyOf } from '../../messaging/drafts'
 import { useFailureToast } from '../../messaging/failure-toast'
 import { MessageRow, type MessageRowProps } from '../../messaging/messages'
 import { useChat } from '../../messaging/store'
-import { useNamedChannel } from './named-channel'
+import { useNamedChannel } from '../../messaging/named-channel'
 
 interface RowOptions extends Pick<MessageRowProps, 'onQuote' | 'onOpenThread'> {
   /** Set for the replies of a thread. */
@@ -23,6 +24,8 @@ export function useMessageRows(
   const toldOnFailure = useFailureToast(draftKeyOf(channel.id, threadId), useNamedChannel(channel))
   const myId = useCurrentUserId()
   const { presence, mentionedMessageIds, react, edit, remove } = useChat()
+  const { callChannel } = useCall()
+  const callBack = (kind: CallKind) => callChannel(channel, kind)
   // Stable callbacks shared by all rows, or one new message would re-render every row.
   const actions = useMemo(
     () => ({
@@ -45,6 +48,8 @@ export function useMessageRows(
         readByAll={isMine && typeof othersReadSeq === 'number' ? seq <= othersReadSeq : undefined}
         onQuote={onQuote}
         onOpenThread={onOpenThread}
+        // Only on the few rows that use it, so that the others stay memoised.
+        onCallBack={canWrite && message.call ? callBack : undefined}
         {...actions}
       />
     )

@@ -66,10 +66,21 @@ export async function openPdf(bytes: Blob, closed: AbortSignal): Promise<PdfDocu
 }
 
 /** Renders the page at a size that is sharp at any width of the viewer. */
-export async function renderPdfPage(document: PdfDocument, number: number, canvas: HTMLCanvasElement, zoom = 1) {
+export const renderPdfPage = (document: PdfDocument, number: number, canvas: HTMLCanvasElement, zoom = 1) =>
+  renderPdfPageAt(document, number, canvas, longerSide =>
+    Math.min(MAX_SCALE, (PDF_RENDER_TARGET_PX / longerSide) * zoom),
+  )
+
+/** `scaleFor` is told the page's longer side at scale 1. */
+export async function renderPdfPageAt(
+  document: PdfDocument,
+  number: number,
+  canvas: HTMLCanvasElement,
+  scaleFor: (longerSide: number) => number,
+) {
   const page = await document.getPage(number)
   const natural = page.getViewport({ scale: 1 })
-  const scale = Math.min(MAX_SCALE, (PDF_RENDER_TARGET_PX / Math.max(natural.width, natural.height)) * zoom)
+  const scale = scaleFor(Math.max(natural.width, natural.height))
   const viewport = page.getViewport({ scale })
   const context = canvas.getContext('2d')
   if (!context) throw new Error('This browser cannot draw the PDF.')

@@ -1,7 +1,7 @@
 import type { ChatChannel } from '@velto/api-client'
-import { useTranslate } from '../../i18n'
-import type { NamedConversation } from '../../messaging/failure-toast'
-import { chatRoute } from '../../routes/links'
+import { useTranslate } from '../i18n'
+import type { NamedConversation } from './failure-toast'
+import { chatRoute } from '../routes/links'
 
 export function useNamedChannel({ id, name }: Pick<ChatChannel, 'id' | 'name'>): NamedConversation {
   const t = useTranslate()

@@ -1,0 +1,80 @@
+import type { CallKind } from '@velto/api-client'
+import { Phone, Video } from 'lucide-react'
+import { useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, Notice, StageLayer } from '../../kit'
+import { type DeviceChoice, keepKnownDevice, readDeviceChoice, saveDeviceChoice, stopTracks } from '../../media'
+import { AudioSection } from './audio-section'
+import { CameraSection } from './camera-section'
+import { type DeviceProblem, usePreview } from './use-preview'
+
+const PROBLEM_KEYS: Record<DeviceProblem, string> = {
+  refused: 'meetings.call.check.refused',
+  unsupported: 'meetings.call.check.unsupported',
+  none: 'meetings.call.check.noDevices',
+}
+
+interface CallCheckProps {
+  kind: CallKind
+  title: string
+  /** Whose saved choice and own pictures are used. */
+  personKey: string
+  onJoin: (choice: DeviceChoice) => void
+  onCancel: () => void
+}
+
+/** Camera, microphone and speaker, tried out before a call. No problem with them blocks joining. */
+export function CallCheck({ kind, title, personKey, onJoin, onCancel }: CallCheckProps) {
+  const t = useTranslate()
+  const [choice, setChoice] = useState(() => readDeviceChoice(personKey))
+  const { stream, problem, devices } = usePreview(kind, choice, listed =>
+    setChoice(held => ({
+      ...held,
+      cameraId: keepKnownDevice(listed, 'videoinput', held.cameraId),
+      micId: keepKnownDevice(listed, 'audioinput', held.micId),
+      speakerId: keepKnownDevice(listed, 'audiooutput', held.speakerId),
+    })),
+  )
+  const section = {
+    choice,
+    stream,
+    devices,
+    onChange: (change: Partial<DeviceChoice>) => setChoice(held => ({ ...held, ...change })),
+  }
+  const Icon = kind === 'video' ? Video : Phone
+
+  function join() {
+    stopTracks(stream)
+    saveDeviceChoice(personKey, choice)
+    onJoin(choice)
+  }
+
+  return (
+    <StageLayer label={t('meetings.call.check.title')} onEscape={onCancel} className="flex overflow-y-auto">
+      <div className="m-auto flex w-full max-w-5xl flex-col gap-5 p-6">
+        <header>
+          <h1 className="flex items-center gap-2.5 text-2xl tracking-(--tracking-tight)">
+            <Icon aria-hidden="true" className="size-5.5 shrink-0 stroke-[1.75] text-muted" />
+            <bdi className="truncate">{title}</bdi>
+          </h1>
+          <p className="mt-0.5 text-muted">{t('meetings.call.check.intro')}</p>
+        </header>
+        <div className="grid items-start gap-5 md:grid-cols-[minmax(0,1fr)_21rem]">
+          <CameraSection {...section} kind={kind} owner={personKey || 'guest'} />
+          <div className="sticky top-6 flex flex-col gap-4">
+            <AudioSection {...section} />
+            {problem && <Notice variant="warning">{t(PROBLEM_KEYS[problem])}</Notice>}
+            <div className="flex justify-end gap-2">
+              <Button variant="secondary" size="lg" onClick={onCancel}>
+                {t('common.cancel')}
+              </Button>
+              <Button size="lg" data-initial-focus="" onClick={join}>
+                {t('meetings.call.check.joinNow')}
+              </Button>
+            </div>
+          </div>
+        </div>
+      </div>
+    </StageLayer>
+  )
+}

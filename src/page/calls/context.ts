@@ -1,0 +1,47 @@
+import type { CallKind, ChatChannel } from '@velto/api-client'
+import { createContext, type ReactNode, useContext } from 'react'
+import type { DeviceChoice } from '../media'
+import type { GuestCall } from './engine/roads'
+
+/** A call to start or join: a conversation's by `channelId`, another company's by `guest`. */
+export interface CallRequest {
+  title: string
+  kind: CallKind
+  choice?: DeviceChoice | undefined
+  channelId?: string
+  /** The conversation of `channelId`, for the chat beside the call. */
+  channel?: ChatChannel
+  guest?: GuestCall
+  /** A chat panel in place of the channel's. It outlives the screen that passed it. */
+  sideChat?: (close: () => void) => ReactNode
+  /** Somebody is being called whom the call doesn't list as invited. */
+  ringingOut?: boolean
+  /** Runs once when the call is over for this person, on whatever screen they are by then. */
+  onClose?: () => void
+}
+
+export interface CheckRequest {
+  title: string
+  kind: CallKind
+  onJoin: (choice: DeviceChoice) => void
+}
+
+/** There is one call at a time: while one runs, `check` and `open` do nothing. */
+export interface Calls {
+  /** The device check or a call covers the window. */
+  covering: boolean
+  running: CallRequest | null
+  /** Shows the device check, which closes before `onJoin`. */
+  check(request: CheckRequest): void
+  open(request: CallRequest): void
+  /** The device check, then the conversation's call: the one that runs there, or a new one. */
+  callChannel(channel: ChatChannel, kind: CallKind): void
+}
+
+export const CallContext = createContext<Calls | null>(null)
+
+export function useCall(): Calls {
+  const calls = useContext(CallContext)
+  if (!calls) throw new Error('useCall must be used inside <CallProvider>.')
+  return calls
+}

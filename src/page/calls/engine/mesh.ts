@@ -1,0 +1,71 @@
+import type { CallSignal, CallSignalType } from '@velto/api-client'
+import { CallPeer } from './peer'
+
+export interface MeshOptions {
+  myId: string
+  iceServers: RTCIceServer[]
+  local(): MediaStream | null
+  pickVideoTrack(watchingMe: boolean): MediaStreamTrack | null
+  post(to: string, type: CallSignalType, payload: string): Promise<unknown>
+  onTrack(): void
+}
+
+/** One connection to every other participant. */
+export class PeerMesh {
+  private readonly options: MeshOptions
+  private readonly peers = new Map<string, CallPeer>()
+  private watching = new Set<string>()
+
+  constructor(options: MeshOptions) {
+    this.options = options
+  }
+
+  streams(): Map<string, MediaStream> {
+    return new Map([...this.peers].map(([id, peer]) => [id, peer.remote]))
+  }
+
+  /** Connects to these participants and to nobody else. */
+  connectTo(ids: string[]): void {
+    for (const id of ids) if (id !== this.options.myId) this.ensurePeer(id)
+    for (const id of this.peers.keys()) if (!ids.includes(id)) this.drop(id)
+  }
+
+  async handle(signal: CallSignal): Promise<void> {
+    if (signal.type === 'bye') return this.drop(signal.from)
+    await this.ensurePeer(signal.from).handle(signal)
+    if (signal.type === 'view') this.reapplyVideo()
+  }
+
+  /** Whose tiles this person shows. Only they are asked for their cameras. */
+  setViewing(ids: string[]): void {
+    this.watching = new Set(ids)
+    for (const [id, peer] of this.peers) peer.sendViewIfChanged(this.watching.has(id))
+  }
+
+  reapplyVideo(): void {
+    for (const peer of this.peers.values()) peer.applyVideo(this.options.pickVideoTrack(peer.watchingMe))
+  }
+
+  private ensurePeer(id: string): CallPeer {
+    const held = this.peers.get(id)
+    if (held) return held
+    const { myId, iceServers, local, pickVideoTrack, post, onTrack } = this.options
+    const peer = new CallPeer({
+      iceServers,
+      polite: myId > id,
+      local: local(),
+      post: (type, payload) => post(id, type, payload),
+      onTrack,
+    })
+    this.peers.set(id, peer)
+    peer.sendViewIfChanged(this.watching.has(id))
+    // A screen that is being shared goes to a newcomer too, watching or not.
+    peer.applyVideo(pickVideoTrack(false))
+    return peer
+  }
+
+  private drop(id: string): void {
+    this.peers.get(id)?.close()
+    this.peers.delete(id)
+  }
+}

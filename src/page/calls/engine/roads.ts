@@ -1,0 +1,66 @@
+import type { CallSeat, CallSignalType, CallSnapshot, CallStateUpdate, SeatPollAnswer } from '@velto/api-client'
+import { getClient } from '../../api'
+
+/** How an engine reaches the server. */
+export interface CallTransport {
+  pollCall(callId: string): Promise<CallSnapshot>
+  callSignal(callId: string, to: string, type: CallSignalType, payload: string): Promise<unknown>
+  setCallState(callId: string, state: CallStateUpdate): Promise<unknown>
+  leaveCall(callId: string): Promise<unknown>
+}
+
+/** The requests of somebody who is in a call by a credential, not as a member of its conversation. */
+export interface CallRoad {
+  poll(): Promise<SeatPollAnswer>
+  signal(to: string, type: CallSignalType, payload: string): Promise<unknown>
+  setState(state: CallStateUpdate): Promise<unknown>
+  leave(): Promise<unknown>
+  presented(): Promise<Blob>
+}
+
+export interface GuestCall {
+  /** Of a guest link; empty for a seat. */
+  token: string
+  credential: string
+  callId: string
+  /** This person's participant id. */
+  me: string
+  initial: CallSnapshot
+  road?: CallRoad
+}
+
+/** The member road: calls of the company's own conversations. */
+export const memberRoad = () => getClient().meetings.chat
+
+type RoadCalls = Pick<ReturnType<typeof getClient>['meetings']['publicCall'], keyof CallRoad>
+
+const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad => ({
+  poll: () => calls.poll(place, credential),
+  signal: (to, type, payload) => calls.signal(place, credential, to, type, payload),
+  setState: state => calls.setState(place, credential, state),
+  leave: () => calls.leave(place, credential),
+  presented: () => calls.presented(place, credential),
+})
+
+/**
+ * A call that another company started.
+ * @public
+ */
+export const seatRoad = (conversationId: string, seat: CallSeat): CallRoad =>
+  roadOver(memberRoad().external.seat, conversationId, seat)
+
+const publicCallRoad = (token: string, credential: string): CallRoad =>
+  roadOver(getClient().meetings.publicCall, token, credential)
+
+export const roadOf = ({ road, token, credential }: GuestCall): CallRoad => road ?? publicCallRoad(token, credential)
+
+export const guestTransport = (road: CallRoad): CallTransport => ({
+  async pollCall() {
+    const answer = await road.poll()
+    if (answer.status === 'inCall') return answer
+    return { ended: true, removed: answer.status === 'removed', participants: [], signals: [] }
+  },
+  callSignal: (_callId, to, type, payload) => road.signal(to, type, payload),
+  setCallState: (_callId, state) => road.setState(state),
+  leaveCall: () => road.leave(),
+})

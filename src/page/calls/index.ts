@@ -1,0 +1,3 @@
+export { CallButtons, RunningCallBanner } from './conversation-controls'
+export { useCall } from './context'
+export { CallProvider } from './provider'

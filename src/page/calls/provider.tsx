@@ -1,0 +1,55 @@
+import { lazy, type ReactNode, Suspense, useMemo, useRef, useState } from 'react'
+import { useTranslate } from '../i18n'
+import { CallContext, type CallRequest, type Calls, type CheckRequest } from './context'
+
+const CallWindow = lazy(() => import('./call-window').then(loaded => ({ default: loaded.CallWindow })))
+
+/** Holds the device check and the running call above the routes, so that no navigation hangs up. */
+export function CallProvider({ children }: { children: ReactNode }) {
+  const t = useTranslate()
+  const [checking, setChecking] = useState<CheckRequest | null>(null)
+  const [running, setRunning] = useState<CallRequest | null>(null)
+  // Ahead of `running`, for requests that come between two renders.
+  const held = useRef<CallRequest | null>(null)
+
+  const actions = useMemo(() => {
+    const check: Calls['check'] = request => {
+      if (!held.current) setChecking(request)
+    }
+    const open: Calls['open'] = request => {
+      held.current ??= request
+      setChecking(null)
+      setRunning(held.current)
+    }
+    const callChannel: Calls['callChannel'] = (channel, kind) => {
+      const title = channel.name || t('meetings.chat.unnamedChannel')
+      check({ title, kind, onJoin: choice => open({ title, kind, choice, channelId: channel.id, channel }) })
+    }
+    return { check, open, callChannel }
+  }, [t])
+
+  function closeCall() {
+    const ended = held.current
+    held.current = null
+    setRunning(null)
+    ended?.onClose?.()
+  }
+
+  const covering = checking !== null || running !== null
+  const calls = useMemo(() => ({ ...actions, covering, running }), [actions, covering, running])
+  return (
+    <CallContext value={calls}>
+      {children}
+      {covering && (
+        <Suspense>
+          <CallWindow
+            checking={checking}
+            running={running}
+            onCloseCheck={() => setChecking(null)}
+            onCloseCall={closeCall}
+          />
+        </Suspense>
+      )}
+    </CallContext>
+  )
+}

@@ -1,0 +1,110 @@
+import type { CallPresentation } from '@velto/api-client'
+import { FileText } from 'lucide-react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { Button, Notice } from '../../kit'
+import { useSource } from '../../messaging/attachments/bytes'
+import { openPdf, type PdfDocument, renderPdfPageAt } from '../../messaging/attachments/pdf'
+import { WaitLine } from '../wait-line'
+import { Pager } from './pager'
+
+const PRESENT_MAX_PX = 1600
+
+const SHEET = 'max-h-full max-w-full rounded-xl'
+
+type Loaded = { pdf?: PdfDocument; image?: Blob } | 'loading' | 'failed'
+
+interface PresentationViewProps {
+  presentation: CallPresentation
+  fetchFile: () => Promise<Blob>
+  mine: boolean
+  onPage: (page: number) => void
+  onStop: () => void
+}
+
+/** A presented file, at the presenter's page. Key it by the attachment: it fetches once. */
+export function PresentationView({ presentation, fetchFile, mine, onPage, onStop }: PresentationViewProps) {
+  const t = useTranslate()
+  const { name, fileName: file, contentType } = presentation
+  const [loaded, setLoaded] = useState<Loaded>('loading')
+  const fail = () => setLoaded('failed')
+  const { pdf, image = null } = typeof loaded === 'object' ? loaded : {}
+  const page = Math.min(Math.max(1, presentation.page), pdf?.numPages ?? 1)
+  const source = useSource(image)
+
+  const load = useEffectEvent(async (closed: AbortSignal): Promise<Loaded> => {
+    const bytes = await fetchFile()
+    return contentType === 'application/pdf'
+      ? { pdf: await openPdf(bytes, closed) }
+      : { image: new Blob([bytes], { type: contentType }) }
+  })
+  useEffect(() => {
+    const closing = new AbortController()
+    load(closing.signal).then(setLoaded, () => closing.signal.aborted || setLoaded('failed'))
+    return () => closing.abort()
+  }, [])
+
+  return (
+    <figure className="flex min-h-0 flex-1 flex-col gap-2">
+      <figcaption className="flex min-h-(--control-height-sm) shrink-0 items-center gap-2 text-sm">
+        <FileText aria-hidden="true" className="size-4 shrink-0 text-stage-muted" />
+        <span className="flex-1 truncate">
+          {mine ? t('meetings.call.present.youShow', { file }) : t('meetings.call.present.shownBy', { name, file })}
+        </span>
+        {pdf && (
+          <Pager
+            page={page}
+            pages={pdf.numPages}
+            previousLabel={t('meetings.call.present.previousPage')}
+            nextLabel={t('meetings.call.present.nextPage')}
+            onPage={mine ? onPage : undefined}
+          />
+        )}
+        {mine && (
+          <Button variant="secondary" size="sm" onClick={onStop}>
+            {t('meetings.call.present.stop')}
+          </Button>
+        )}
+      </figcaption>
+      <div className="flex min-h-0 flex-1 items-center justify-center">
+        {loaded === 'failed' && <Notice variant="danger" title={t('meetings.call.present.failed')} />}
+        {loaded === 'loading' && <WaitLine>{t('meetings.call.present.loading')}</WaitLine>}
+        {pdf && <PdfPage pdf={pdf} page={page} label={file} onFailure={fail} />}
+        {image && <img ref={source} alt={file} onError={fail} className={SHEET} />}
+      </div>
+    </figure>
+  )
+}
+
+function PdfPage({
+  pdf,
+  page,
+  label,
+  onFailure,
+}: {
+  pdf: PdfDocument
+  page: number
+  label: string
+  onFailure: () => void
+}) {
+  const shown = useRef<HTMLCanvasElement>(null)
+  const fail = useEffectEvent(onFailure)
+  useEffect(() => {
+    let current = true
+    // Rendered aside: the last page stays until the next is whole, and quick turns never share a canvas.
+    const sheet = document.createElement('canvas')
+    renderPdfPageAt(pdf, page, sheet, longerSide => Math.min(2, PRESENT_MAX_PX / longerSide)).then(
+      () => {
+        if (!current || !shown.current) return
+        Object.assign(shown.current, { width: sheet.width, height: sheet.height })
+          .getContext('2d')
+          ?.drawImage(sheet, 0, 0)
+      },
+      () => current && fail(),
+    )
+    return () => {
+      current = false
+    }
+  }, [pdf, page])
+  return <canvas ref={shown} role="img" aria-label={label} className={SHEET} />
+}
