@@ -267,7 +267,7 @@ describe('the window', () => {
     oskar.permissions = ['meetings.notes.read']
     await enter(page, oskar.email)
     await page.getByText('No access').waitFor()
-    expect(await rail(page).getByRole('link').allInnerTexts()).toEqual(['Your profile\nOL', ''])
+    expect(await rail(page).getByRole('link').allInnerTexts()).toEqual(['Your profile\nOL', 'Notes', ''])
     expect(await lastUnread()).toBe(0)
     await settingsLink().click()
     await chooseInTray('/app/meetings/upcoming/glaze-review')
