@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import { INTENT_FORMS } from './catalog/forms'
 import { KEYS_WITHOUT_METHOD } from './model/read-keys'
 import { AgentToolHandlers, ToolHandlers } from './registry'
 import { ask, runTool } from './testing/executor'
@@ -41,6 +42,19 @@ const ASKINGS = [
 
 it('lists no key as lacking a method that has one', () => {
   expect(KEYS_WITHOUT_METHOD.filter(hasMethod)).toEqual([])
+})
+
+it('has a form handler for each form, and for nothing else', () => {
+  const ids = Object.keys(ToolHandlers).filter(id => ToolHandlers[id]?.kind === 'form')
+  expect(ids.toSorted()).toEqual(INTENT_FORMS.map(({ intentId }) => intentId).toSorted())
+})
+
+it('names only keys that are methods of the client or listed as lacking one', () => {
+  const keys = Object.values(ToolHandlers).flatMap(handler =>
+    [('call' in handler && handler.call) || [], ('reads' in handler && handler.reads) || []].flat(),
+  )
+  const listed = new Set<string>(KEYS_WITHOUT_METHOD)
+  expect(keys.filter(key => !hasMethod(key) && !listed.has(key))).toEqual([])
 })
 
 describe.each(Object.keys(ToolHandlers))('%s', id => {

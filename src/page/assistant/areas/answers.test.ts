@@ -1,14 +1,9 @@
-// The answers that do more than pick members: a result of the server, and the parameters that come of it.
+// The answers that do more than pick members.
 
-import { describe, expect, it } from 'vitest'
-import { ask } from '../testing/executor'
+import { describe } from 'vitest'
+import { type AnswerCase, each, eur, itAnswers, items, top } from '../testing/answers'
 
-const eur = (amount: number) => ({ amount, currency: 'EUR', precision: 2 })
-const top = (...names: string[]) => ({ top: { names } })
-const items = (...rows: unknown[]) => ({ items: rows })
-const each = (field: string, values: string) => values.split(' ').map(value => ({ [field]: value }))
-
-const CASES: Record<string, [id: string, result: unknown, params: object][]> = {
+const CASES: Record<string, AnswerCase[]> = {
   'counts and lists': [
     ['hotel.arrivals.list', [{}, {}], { total: 0 }],
     [
@@ -149,7 +144,7 @@ const CASES: Record<string, [id: string, result: unknown, params: object][]> = {
       },
       top('Sick: 9 (0 + 9 × 50%)', 'Annual: 0'),
     ],
-    ...[true, false].map((showsType): [string, unknown, object] => {
+    ...[true, false].map((showsType): AnswerCase => {
       const mona = { employeeId: '1', employeeName: 'Mona', leaveTypeName: 'Sick', status: 'approved' }
       const days = [{ entries: [mona, { ...mona, employeeId: '2', status: 'pending' }] }, { entries: [mona] }]
       return [
@@ -307,96 +302,6 @@ const CASES: Record<string, [id: string, result: unknown, params: object][]> = {
       { fees: 3, ...top('B', 'A · Letter', 'C') },
     ],
   ],
-  platform: [
-    [
-      'platform.auditors.list',
-      items(
-        { isLive: true, displayName: 'A', auditorUntil: '2025-06-30T00:00:00Z' },
-        { isLive: true },
-        { displayName: 'B' },
-      ),
-      { total: 2, ...top('A — 2025-06-30') },
-    ],
-    [
-      'platform.reports.open',
-      { firstRow: [{ label: 'Sum', value: 0 }, { value: 1 }, { label: 'Note', value: {} }] },
-      { first: 'Sum: 0 · Note: —' },
-    ],
-    ['platform.billing.summary', { licences: { bought: 3 } }, { date: '—', amount: null, card: '—', seats: 3 }],
-    [
-      'platform.setup.checklist',
-      { checklist: [{ key: 'Z', done: true }, ...each('key', 'A B C D E F')] },
-      { done: 1, total: 7, ...top(...'ABCDEF') },
-    ],
-    [
-      'platform.firstRun.guide',
-      { steps: [{ key: 'tax', done: true }, ...each('key', 'mail constructor')] },
-      { done: 1, total: 3, open: { words: ['firstRun.step.mail.title'] } },
-    ],
-    ['platform.firstRun.guide', {}, { done: '—', total: '—', open: { words: [] } }],
-    [
-      'platform.starter.offered',
-      {
-        packs: [
-          { key: 'units', state: 'added' },
-          { key: 'crmPipeline', state: 'hidden' },
-        ],
-      },
-      { available: { words: [] }, added: { words: ['starter.pack.units.title'] } },
-    ],
-    [
-      'platform.mainCurrency.canChange',
-      { readiness: { blockers: [{ app: 'pos', kind: 'sales', count: 99, more: true }] } },
-      { currency: '—', blocked: 1, ...top('pos sales: 99+') },
-    ],
-    ['platform.currencies.freshness', { feed: { lastStatus: 'failed' } }, { feed: 0 }],
-    [
-      'platform.currencies.freshness',
-      { feed: { ecbFeedEnabled: true, lastStatus: 'failed', lastRunAt: '2025' } },
-      { feed: 2 },
-    ],
-    ['platform.currencies.freshness', { feed: { ecbFeedEnabled: true, lastRunAt: '2025' } }, { feed: 1 }],
-    ['platform.currencies.freshness', 'text', { feed: 4, total: '—', old: '—' }],
-    [
-      'platform.storage.mine',
-      { limitBytes: null, limit: '1 GB' },
-      { limit: { unlimited: true }, left: { unlimited: true }, given: '0 MB' },
-    ],
-    [
-      'platform.storage.mine',
-      { limitBytes: 1_610_612_736, remainingBytes: 1536 },
-      { used: '—', limit: '1.5 GB', left: '2 KB' },
-    ],
-    ['platform.storage.mine', { limitBytes: 1_073_741_823, remainingBytes: -4 }, { limit: '1024 MB', left: '0 B' }],
-    [
-      'platform.whatsNew.latest',
-      items({ text: ' A ' }, { text: ' ' }, { text: 'B' }),
-      { date: '—', lines: '• A\n• B' },
-    ],
-  ],
 }
 
-describe.each(Object.entries(CASES))('%s', (_, cases) => {
-  it.each(cases)('%s (row %#)', async (id, otherwise, params) => {
-    expect((await ask(id, { otherwise })).params).toMatchObject(params)
-  })
-})
-
-it('calls a typed exchange rate old after eight whole days', async () => {
-  const typed = (currency: string, hours: number) => ({
-    currency,
-    rate: '2',
-    enabled: true,
-    source: 'manual',
-    asOf: new Date(Date.now() - hours * 3_600_000).toISOString(),
-  })
-  const currencies = [
-    { ...typed('USD', 192), feed: { rate: '2.1' } },
-    typed('GBP', 191),
-    { ...typed('CHF', 999), source: 'feed' },
-    { ...typed('EUR', 999), isMain: true },
-    { ...typed('JPY', 999), rate: null },
-  ]
-  const { params } = await ask('platform.currencies.freshness', { otherwise: { currencies } })
-  expect(params).toMatchObject({ total: 3, old: 1, ...top('USD 2 → 2.1') })
-})
+describe.each(Object.entries(CASES))('%s', (_, cases) => itAnswers(cases))

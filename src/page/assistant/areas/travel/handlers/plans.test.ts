@@ -1,9 +1,9 @@
 import { describe, expect, it } from 'vitest'
+import { eur } from '../../../testing/answers'
 import { ask } from '../../../testing/executor'
 import { code, period, words } from '../../../testing/slots'
 
 const NO_PICK = { nothing: 'ai.write.pick.none' }
-const eur = (amount: number) => ({ amount, currency: 'EUR', precision: 2 })
 
 describe('confirming a supplier’s service', () => {
   const service = (docketNumber: string, supplierName: string) => ({
