@@ -2,8 +2,8 @@ import { setTimeout as pause } from 'node:timers/promises'
 
 /** Codes of a file that another program holds for a moment: a virus scanner, an indexer, a backup. */
 const TRANSIENT = new Set(['EPERM', 'EBUSY', 'EACCES'])
-const ATTEMPTS = 10
-const GAP_MS = 200
+const RENAME_ATTEMPTS = 10
+const RENAME_GAP_MS = 200
 
 export function isLocked(error: unknown): boolean {
   return error instanceof Error && 'code' in error && typeof error.code === 'string' && TRANSIENT.has(error.code)
@@ -15,8 +15,8 @@ export async function whileLocked<T>(step: () => Promise<T>, wait: (ms: number) 
     try {
       return await step()
     } catch (error) {
-      if (attempt === ATTEMPTS || !isLocked(error)) throw error
-      await wait(GAP_MS)
+      if (attempt === RENAME_ATTEMPTS || !isLocked(error)) throw error
+      await wait(RENAME_GAP_MS)
     }
   }
 }

@@ -1,10 +1,11 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { build, type Configuration, Platform } from 'electron-builder'
+import { APP_ID } from '../src/main/base/launch-rules'
 import { thirdPartyNotices } from './notices'
 
 const WINDOWS_BUILD = {
-  appId: 'com.veltogroup.parlo',
+  appId: APP_ID,
   files: ['out/**', '!out/**/licenses.json', '!node_modules'],
   npmRebuild: false,
   publish: null,

@@ -8,7 +8,8 @@ const CHECK_EVERY_MS = 6 * 60 * 60_000
 
 /** Identifies the current session: host, tenant and user. */
 let session: string | null = null
-let timersRun = false
+let meetingsTimer: NodeJS.Timeout | null = null
+let updateTimer: NodeJS.Timeout | null = null
 
 /** Resets the tray's meetings and the unread badge whenever the user or the company changes. */
 export function followSession(): void {
@@ -25,8 +26,6 @@ export function followSession(): void {
 function afterSignIn(): void {
   void refreshMeetings()
   void checkForUpdate()
-  if (timersRun) return
-  timersRun = true
-  setInterval(() => void refreshMeetings(), MEETINGS_EVERY_MS)
-  setInterval(() => void checkForUpdate(), CHECK_EVERY_MS)
+  meetingsTimer ??= setInterval(() => void refreshMeetings(), MEETINGS_EVERY_MS)
+  updateTimer ??= setInterval(() => void checkForUpdate(), CHECK_EVERY_MS)
 }

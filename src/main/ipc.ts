@@ -53,8 +53,8 @@ const checked =
     return value === null ? refusal : handler(value)
   }
 
-const switchFrom = (sent: unknown): boolean | null => (typeof sent === 'boolean' ? sent : null)
-const localeFrom = (sent: unknown): LocaleCode | null => LOCALES.find(locale => locale === sent) ?? null
+const checkSwitch = (sent: unknown): boolean | null => (typeof sent === 'boolean' ? sent : null)
+const checkLocale = (sent: unknown): LocaleCode | null => LOCALES.find(locale => locale === sent) ?? null
 
 /** One handler for each IPC channel of the page. */
 const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
@@ -71,11 +71,11 @@ const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
     const { account } = storage.settings.value
     return account && host.companyTransport ? pageConfigFor(account.host) : {}
   },
-  [CHANNEL.setStartWithWindows]: checked(switchFrom, fail('errors.unexpected'), async on => {
+  [CHANNEL.setStartWithWindows]: checked(checkSwitch, fail('errors.unexpected'), async on => {
     await setStartWithWindows(on)
     return OK
   }),
-  [CHANNEL.locale]: checked(localeFrom, undefined, async locale => {
+  [CHANNEL.locale]: checked(checkLocale, undefined, async locale => {
     if (locale === storage.settings.value.locale) return
     await storage.settings.update(settings => ({ ...settings, locale }))
     refreshTray()

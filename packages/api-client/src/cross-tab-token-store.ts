@@ -13,10 +13,11 @@ type TokenBroadcast =
   | { type: 'signedOut'; subject: string | null }
 
 interface Renewal {
-  /** Somebody signed in during the renewal. */
-  signedIn: boolean
+  /** The person whose tokens are being renewed. */
+  renewingAs: string | null
+  signedInDuringRenewal: boolean
   /** The tokens that the renewal returned, when they belong to another person. */
-  foreign: TokenSet | null
+  foreignAccess: TokenSet | null
 }
 
 export interface CrossTabOptions {
@@ -41,7 +42,7 @@ export class CrossTabTokenStore implements TokenStore {
   readonly #broadcastWaitMs: number
   #access: string | null = null
   /** The refresh token that belongs with the held access token. */
-  #paired: string | null
+  #pairedRefresh: string | null
   #subject: string | null
   /** In-memory fallback for when the storage can't be written. */
   #memoryRefresh: string | null = null
@@ -63,7 +64,7 @@ export class CrossTabTokenStore implements TokenStore {
           ttlMs: options.leaseTtlMs ?? 90_000,
           pollMs: options.leasePollMs ?? 50,
         })
-    this.#paired = this.#read(REFRESH_KEY)
+    this.#pairedRefresh = this.#read(REFRESH_KEY)
     this.#subject = this.#read(SUBJECT_KEY)
     this.#channel?.addEventListener('message', ({ data }: MessageEvent<unknown>) => this.#receive(data))
   }
@@ -83,12 +84,12 @@ export class CrossTabTokenStore implements TokenStore {
   setSupportToken(token: string): void {
     this.#supportToken = token
     this.#access = null
-    this.#paired = null
+    this.#pairedRefresh = null
     this.#removeStored()
   }
 
   signIn(tokens: TokenSet): void {
-    if (this.#renewal) this.#renewal.signedIn = true
+    if (this.#renewal) this.#renewal.signedInDuringRenewal = true
     this.#adopt(tokens)
     this.#store(tokens)
   }
@@ -96,11 +97,11 @@ export class CrossTabTokenStore implements TokenStore {
   /** Stores a renewal's tokens. They never replace a sign-in made meanwhile, unless they continue it. */
   setTokens(tokens: TokenSet): void {
     const subject = jwtSubject(tokens.accessToken) ?? null
-    if (this.#renewal?.signedIn) {
+    if (this.#renewal?.signedInDuringRenewal) {
       const sameFamily = jwtClaims(tokens.accessToken).fid === jwtClaims(this.#access).fid
       if (subject !== this.#subject || !sameFamily) return
-    } else if (this.#renewal && this.#subject !== null && subject !== this.#subject) {
-      this.#renewal.foreign = tokens
+    } else if (this.#renewal?.renewingAs && subject !== this.#renewal.renewingAs) {
+      this.#renewal.foreignAccess = tokens
       this.#store(tokens)
       return
     }
@@ -111,7 +112,8 @@ export class CrossTabTokenStore implements TokenStore {
   clear(): void {
     const subject = this.#subject
     const storedSubject = this.#read(SUBJECT_KEY)
-    const another = storedSubject !== null && storedSubject !== subject && this.#read(REFRESH_KEY) !== this.#paired
+    const another =
+      storedSubject !== null && storedSubject !== subject && this.#read(REFRESH_KEY) !== this.#pairedRefresh
     this.#drop()
     if (!another) this.#removeStored()
     this.#announce({ type: 'signedOut', subject })
@@ -124,7 +126,7 @@ export class CrossTabTokenStore implements TokenStore {
     }
     return this.#exclusively(async () => {
       if (this.#access !== accessToken) return false
-      if (this.getRefreshToken() !== this.#paired) {
+      if (this.getRefreshToken() !== this.#pairedRefresh) {
         // Another tab has renewed: only this tab's access token is out of date.
         this.#access = null
         return false
@@ -136,7 +138,7 @@ export class CrossTabTokenStore implements TokenStore {
 
   async exclusiveRefresh(run: () => Promise<boolean>): Promise<boolean> {
     if (this.isSupportSession()) return run()
-    const paired = this.#paired
+    const paired = this.#pairedRefresh
     const subject = this.#subject
     return this.#exclusively(async () => {
       if (this.#subject !== subject) return this.#access !== null
@@ -155,7 +157,7 @@ export class CrossTabTokenStore implements TokenStore {
   }
 
   async #renew(run: () => Promise<boolean>): Promise<boolean> {
-    const renewal: Renewal = { signedIn: false, foreign: null }
+    const renewal: Renewal = { renewingAs: this.#subject, signedInDuringRenewal: false, foreignAccess: null }
     this.#renewal = renewal
     let fresh: boolean
     try {
@@ -163,13 +165,13 @@ export class CrossTabTokenStore implements TokenStore {
     } finally {
       this.#renewal = null
     }
-    if (renewal.signedIn) return this.#access !== null
-    if (renewal.foreign) {
-      this.#announce({ type: 'rotated', ...renewal.foreign })
+    if (renewal.signedInDuringRenewal) return this.#access !== null
+    if (renewal.foreignAccess) {
+      this.#announce({ type: 'rotated', ...renewal.foreignAccess })
       return this.#stepAside()
     }
     if (fresh && this.#access !== null) {
-      const refreshToken = this.#paired ?? undefined
+      const refreshToken = this.#pairedRefresh ?? undefined
       this.#announce({
         type: 'rotated',
         accessToken: this.#access,
@@ -183,13 +185,13 @@ export class CrossTabTokenStore implements TokenStore {
   /** The stored session is another person's: this tab has none. */
   #stepAside(): false {
     this.#access = null
-    this.#paired = null
+    this.#pairedRefresh = null
     return false
   }
 
   /** Whether this tab holds the access token paired with the refresh token, or receives it by broadcast in time. */
   async #rotatedTo(refreshToken: string): Promise<boolean> {
-    const held = () => this.#access !== null && this.#paired === refreshToken
+    const held = () => this.#access !== null && this.#pairedRefresh === refreshToken
     const until = Date.now() + this.#broadcastWaitMs
     while (!held() && Date.now() < until) await this.#nextRotation(until - Date.now())
     return held()
@@ -214,7 +216,7 @@ export class CrossTabTokenStore implements TokenStore {
       if (this.#subject !== null && subject !== this.#subject) return
       const refreshToken = typeof message.refreshToken === 'string' ? message.refreshToken : this.#read(REFRESH_KEY)
       this.#access = message.accessToken
-      this.#paired = refreshToken
+      this.#pairedRefresh = refreshToken
       this.#subject = subject
       for (const waiter of this.#rotationWaiters) waiter()
     }
@@ -234,14 +236,14 @@ export class CrossTabTokenStore implements TokenStore {
 
   #adopt(tokens: TokenSet): void {
     this.#access = tokens.accessToken
-    this.#paired = tokens.refreshToken
+    this.#pairedRefresh = tokens.refreshToken
     this.#subject = jwtSubject(tokens.accessToken) ?? null
     this.#memoryRefresh = null
   }
 
   #drop(): void {
     this.#access = null
-    this.#paired = null
+    this.#pairedRefresh = null
     this.#subject = null
     this.#memoryRefresh = null
     this.#supportToken = null
@@ -258,7 +260,7 @@ export class CrossTabTokenStore implements TokenStore {
     } catch {
       // A spent refresh token must not stay behind: presenting it again would end the session everywhere.
       this.#removeStored()
-      if (this.#paired === tokens.refreshToken) this.#memoryRefresh = tokens.refreshToken
+      if (this.#pairedRefresh === tokens.refreshToken) this.#memoryRefresh = tokens.refreshToken
     }
   }
 

@@ -1,5 +1,5 @@
 import { isPlainObject } from './json'
-import { BLOCKABLE_METHODS } from './request'
+import { BLOCKABLE_WRITE_METHODS } from './request'
 
 /** A step that the server offers with a refusal. */
 export interface RefusalAction {
@@ -49,7 +49,7 @@ export class VeltoNonApiResponseError extends VeltoApiError {
   readonly methodRejected: boolean
 
   constructor(method: string, status: number, contentType: string | null) {
-    const methodRejected = BLOCKABLE_METHODS.has(method) && METHOD_REFUSAL_STATUSES.has(status)
+    const methodRejected = BLOCKABLE_WRITE_METHODS.has(method) && METHOD_REFUSAL_STATUSES.has(status)
     super({ code: 'server_error', status, message: nonApiSentence(method, status, methodRejected) })
     this.method = method
     this.contentType = contentType

@@ -14,7 +14,7 @@ import { exchange, textOf, untilAborted } from './exchange'
 import type { FetchLike } from './exchange'
 import { declaresJson, isPlainObject, parseJson } from './json'
 import { jwtSubject } from './jwt'
-import { BLOCKABLE_METHODS } from './request'
+import { BLOCKABLE_WRITE_METHODS } from './request'
 import type { Query, RequestSpec, Transport } from './request'
 import { SessionRenewal, sleep } from './session-renewal'
 import { MemoryTokenStore } from './token-store'
@@ -119,13 +119,13 @@ export class HttpTransport implements Transport {
         }
       }
       if (spec.signal?.aborted) throw networkError()
-      const asPost = this.#writesBlocked && BLOCKABLE_METHODS.has(spec.method)
+      const asPost = this.#writesBlocked && BLOCKABLE_WRITE_METHODS.has(spec.method)
       try {
         return await this.#sendOnce(spec, token, asPost, attempt > 0)
       } catch (error) {
         if (!(error instanceof VeltoApiError)) throw error
         if (error instanceof VeltoNonApiResponseError) {
-          if (!asPost && METHOD_REFUSED.has(error.status) && BLOCKABLE_METHODS.has(spec.method)) {
+          if (!asPost && METHOD_REFUSED.has(error.status) && BLOCKABLE_WRITE_METHODS.has(spec.method)) {
             this.#writesBlocked = true
             continue
           }

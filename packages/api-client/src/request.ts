@@ -3,7 +3,7 @@
 export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
 /** Some web hosts refuse these before the API sees them; they can go as POST too. */
-export const BLOCKABLE_METHODS: ReadonlySet<string> = new Set(['PUT', 'PATCH', 'DELETE'])
+export const BLOCKABLE_WRITE_METHODS: ReadonlySet<string> = new Set(['PUT', 'PATCH', 'DELETE'])
 
 /** Missing, null and empty values are left out of the address. */
 export type Query = Record<string, string | number | boolean | null | undefined>

@@ -38,7 +38,9 @@ export class SessionRenewal {
   #refreshInFlight: Promise<RenewalOutcome> | undefined
   #lastOutcome: RenewalOutcome | undefined
   #lastRefreshedAt: number | undefined
-  #held: { token: string; since: number } | undefined
+  /** The access token being timed, and when this transport first saw it. */
+  #heldToken: string | undefined
+  #heldSince = 0
 
   constructor(options: RenewalOptions) {
     this.#options = options
@@ -73,8 +75,11 @@ export class SessionRenewal {
   #msUntilExpiry(token: string | null): number | undefined {
     const lifetime = token === null ? undefined : jwtLifetimeMs(token)
     if (token === null || lifetime === undefined) return undefined
-    if (this.#held?.token !== token) this.#held = { token, since: this.#options.now() }
-    return this.#held.since + lifetime - this.#options.now()
+    if (this.#heldToken !== token) {
+      this.#heldToken = token
+      this.#heldSince = this.#options.now()
+    }
+    return this.#heldSince + lifetime - this.#options.now()
   }
 
   async #refresh(cause: RequestSpec): Promise<RenewalOutcome> {

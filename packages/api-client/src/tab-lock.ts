@@ -9,6 +9,12 @@ export interface LeaseOptions {
   pollMs: number
 }
 
+interface RenewalLease {
+  /** The id of the tab that holds it. */
+  owner: string
+  until: number
+}
+
 const LEASE_KEY = 'velto.refresh.lease'
 
 export const lockOf =
@@ -30,7 +36,8 @@ export const leaseOf =
     try {
       while (storage && holder() !== tabId) {
         // Two tabs may write at once: after the pause both read who wrote last.
-        if (holder() === null) storage.setItem(LEASE_KEY, JSON.stringify({ owner: tabId, until: Date.now() + ttlMs }))
+        const lease: RenewalLease = { owner: tabId, until: Date.now() + ttlMs }
+        if (holder() === null) storage.setItem(LEASE_KEY, JSON.stringify(lease))
         await pause()
       }
     } catch {

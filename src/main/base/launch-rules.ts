@@ -1,3 +1,6 @@
+/** What Windows knows the program by: its toasts, its taskbar button and its uninstall entry. */
+export const APP_ID = 'com.veltogroup.parlo'
+
 /** The URL scheme that the page is served from. */
 export const SCHEME = 'velto-parlo'
 

@@ -1,7 +1,7 @@
 import { app, protocol } from 'electron'
 import { hostname } from 'node:os'
 import { join, resolve } from 'node:path'
-import { loopbackOrigin, plainPcName, SCHEME } from './launch-rules'
+import { APP_ID, loopbackOrigin, plainPcName, SCHEME } from './launch-rules'
 
 // This file runs before any other of the host: the scheme and the switches must be known before the runtime is
 // ready, and the data folder before anything asks for a path or for the lock, which lies in it.
@@ -28,7 +28,7 @@ export const DEV_ORIGIN = app.isPackaged ? null : loopbackOrigin(process.env.VEL
 export const firstInstance = app.requestSingleInstanceLock()
 if (!firstInstance) app.quit()
 
-app.setAppUserModelId('com.veltogroup.parlo')
+app.setAppUserModelId(APP_ID)
 
 export const startedHidden = process.argv.includes('--hidden')
 export const dataDir = app.getPath('userData')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { chooseLocale, COPY, fill } from './texts'
+import { LOCALES } from '../../shared/bridge'
+import { chooseLocale, fill, wordsFor } from './texts'
 
 test.each([
   [['de-AT', 'en-US'], 'de'],
@@ -18,5 +19,5 @@ test('values fill their places once; a place without a value stays', () => {
 test('every language has the same texts and places', () => {
   const placesOf = (words: Record<string, string>) =>
     Object.entries(words).map(([key, text]) => [key, text.match(/\{\w+\}/g)?.toSorted()])
-  for (const words of Object.values(COPY)) expect(placesOf(words)).toEqual(placesOf(COPY.en))
+  for (const words of LOCALES.map(wordsFor)) expect(placesOf(words)).toEqual(placesOf(wordsFor('en')))
 })

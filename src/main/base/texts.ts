@@ -1,7 +1,7 @@
 import { LOCALES, type LocaleCode } from '../../shared/bridge'
 
 /** The texts the host shows by itself: the notification area, its pop-ups, the taskbar and the screen picker. */
-export const COPY = {
+const MEETINGS_COPY = {
   en: {
     'tray.open': 'Open Velto Parlo',
     'tray.upcoming': 'Upcoming meetings',
@@ -181,7 +181,9 @@ export const COPY = {
   },
 } satisfies Record<LocaleCode, Record<string, string>>
 
-export type HostWords = Record<keyof (typeof COPY)['en'], string>
+export type HostWords = Record<keyof (typeof MEETINGS_COPY)['en'], string>
+
+export const wordsFor = (locale: LocaleCode): HostWords => MEETINGS_COPY[locale]
 
 /** Fills a text's `{name}` placeholders; one without a value stays as it is. */
 export function fill(text: string, values: Record<string, string | number> = {}): string {

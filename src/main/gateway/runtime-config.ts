@@ -57,14 +57,14 @@ export function pageConfigFrom(text: string): PageConfig {
 
 /** Caches each company's settings; an empty result is not cached. */
 export function pageConfigReader(originFor: (host: string) => string): (host: string) => Promise<PageConfig> {
-  const known = new Map<string, Promise<PageConfig>>()
+  const pageConfigs = new Map<string, Promise<PageConfig>>()
   const read = async (host: string): Promise<PageConfig> => {
     const origin = originFor(host)
     const text = await readText(guardedFetch(origin), `${origin}/config.json`, MAX_CONFIG_BYTES)
     return text === null ? {} : pageConfigFrom(text)
   }
   return host => {
-    let config = known.get(host)
+    let config = pageConfigs.get(host)
     if (!config) {
       config = read(host)
         .catch((error: unknown) => {
@@ -72,10 +72,10 @@ export function pageConfigReader(originFor: (host: string) => string): (host: st
           return {}
         })
         .then(result => {
-          if (Object.keys(result).length === 0) known.delete(host)
+          if (Object.keys(result).length === 0) pageConfigs.delete(host)
           return result
         })
-      known.set(host, config)
+      pageConfigs.set(host, config)
     }
     return config
   }

@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import type { CompanyChoice, LocaleCode } from '../../shared/bridge'
 import { SignInStorage } from '../storage/account'
 import { InFlight } from '../gateway/forward'
-import { chooseLocale, COPY, type HostWords } from '../base/texts'
+import { chooseLocale, type HostWords, wordsFor } from '../base/texts'
 import { dataDir } from '../base/launch'
 
 /** The host's runtime state. Any module may read it; each writes only its own fields. */
@@ -64,4 +64,4 @@ export const signedIn = (): boolean => host.companyTransport !== null && storage
 /** The language the person chose in the page, else the system's. */
 export const locale = (): LocaleCode => storage.settings.value.locale ?? chooseLocale(app.getPreferredSystemLanguages())
 
-export const words = (): HostWords => COPY[locale()]
+export const words = (): HostWords => wordsFor(locale())

@@ -1,7 +1,9 @@
 import { app } from 'electron'
 import { storage } from '../state/host'
 import { push } from '../state/page-state'
-import { PRODUCT } from '../base/launch'
+
+/** The value's name in the registry, under which the uninstaller deletes it. */
+const LOGIN_ITEM_NAME = 'Velto Parlo'
 
 /** Quoted, because Electron reads it as a command line: it would end at the first space and match no entry. */
 const PROGRAM = `"${process.execPath}"`
@@ -10,13 +12,13 @@ const PROGRAM = `"${process.execPath}"`
 export function applyLoginItem({ evenIfDisabled = false } = {}): void {
   if (!app.isPackaged) return
   const { launchItems } = app.getLoginItemSettings({ path: PROGRAM })
-  const disabledInTaskManager = launchItems.some(({ name, enabled }) => name === PRODUCT && !enabled)
+  const disabledInTaskManager = launchItems.some(({ name, enabled }) => name === LOGIN_ITEM_NAME && !enabled)
   app.setLoginItemSettings({
     openAtLogin: storage.settings.value.startWithWindows,
     enabled: evenIfDisabled || !disabledInTaskManager,
     path: PROGRAM,
     args: ['--hidden'],
-    name: PRODUCT,
+    name: LOGIN_ITEM_NAME,
   })
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { COPY } from '../base/texts'
+import { wordsFor } from '../base/texts'
 import { type TrayItem, type TrayMeeting, trayMeetingsFrom, trayPlan, type TrayPlanInput } from './menu'
 
 const NOW = Date.parse('2026-03-02T09:00:00Z')
@@ -13,7 +13,7 @@ const meeting = (id: string, start: number, change: Partial<TrayMeeting> = {}): 
 })
 
 const SIGNED_IN: TrayPlanInput = {
-  words: COPY.en,
+  words: wordsFor('en'),
   locale: 'en',
   signedIn: true,
   packaged: false,

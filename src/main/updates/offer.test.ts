@@ -1,5 +1,5 @@
 import { describe, expect, it, test } from 'vitest'
-import { elevatedInstallCommand, installedForEveryone, isNewer, offerFrom } from './offer'
+import { compareVersions, elevatedInstallCommand, installedForEveryone, offerFrom } from './offer'
 
 const installer = (version: string) => ({
   file: `Velto-Parlo-Setup-${version}.exe`,
@@ -11,17 +11,17 @@ const installer = (version: string) => ({
 const SOUND = installer('2.4.1')
 
 test.each([
-  ['2.4.1', '2.4.0', true],
-  ['2.10.0', '2.9.9', true],
-  ['3.0.0', '2.9.9', true],
-  ['2.4.1', '2.4.1', false],
-  ['2.01.0', '2.1.0', false],
-  ['2.4.1', '2.5.0', false],
-  ['2.4', '1.0.0', false],
-  ['2.4.1-beta', '1.0.0', false],
-  ['2.4.1', 'dev', false],
-])('%s is newer than %s: %s', (version, current, newer) => {
-  expect(isNewer(version, current)).toBe(newer)
+  ['2.4.1', '2.4.0', 1],
+  ['2.10.0', '2.9.9', 1],
+  ['3.0.0', '2.9.9', 1],
+  ['2.4.1', '2.4.1', 0],
+  ['2.01.0', '2.1.0', 0],
+  ['2.4.1', '2.5.0', -1],
+  ['2.4', '1.0.0', null],
+  ['2.4.1-beta', '1.0.0', null],
+  ['2.4.1', 'dev', null],
+])('%s compared with %s is %s', (a, b, order) => {
+  expect(compareVersions(a, b)).toBe(order)
 })
 
 describe('the offer', () => {

@@ -22,13 +22,12 @@ const MAX_BYTES = 400 * 1024 * 1024
 
 export const INSTALL_ARGS = ['/S', '--updated', '--force-run']
 
-/** Also false when either argument is not a valid version. */
-export function isNewer(version: string, current: string): boolean {
-  const [, ...offered] = SEMVER.exec(version) ?? []
-  const [, ...running] = SEMVER.exec(current) ?? []
-  if (offered.length === 0 || running.length === 0) return false
-  const difference = offered.map((part, place) => Number(part) - Number(running[place])).find(Boolean)
-  return difference !== undefined && difference > 0
+/** -1 when `a` is older, 1 when it is newer, 0 when they are equal; null when either is not a version. */
+export function compareVersions(a: string, b: string): number | null {
+  const left = SEMVER.exec(a)?.slice(1)
+  const right = SEMVER.exec(b)?.slice(1)
+  if (!left || !right) return null
+  return Math.sign(left.map((part, index) => Number(part) - Number(right[index])).find(Boolean) ?? 0)
 }
 
 /** The newer installer that the server's list of desktop apps holds for this one. */
@@ -37,7 +36,7 @@ export function offerFrom(rows: unknown, current: string): UpdateOffer | null {
   const installer = isRecord(row) ? row.installer : null
   if (!isRecord(installer)) return null
   const { file, version, path, bytes, sha256 } = installer
-  if (typeof version !== 'string' || !isNewer(version, current)) return null
+  if (typeof version !== 'string' || compareVersions(version, current) !== 1) return null
   // The name becomes a path on this PC, so it is never taken as the server writes it.
   const expected = `Velto-Parlo-Setup-${version}.exe`
   if (file !== expected || path !== `/downloads/files/${expected}`) return null

@@ -45,7 +45,7 @@ function setReadyUpdate(update: ReadyUpdate | null): void {
 /** Looks for a newer version, downloads it and offers it. A failure waits for the next check. */
 export async function checkForUpdate(): Promise<void> {
   const transport = host.companyTransport
-  if (!app.isPackaged || !transport || checking || readyUpdate) return
+  if (!app.isPackaged || !DOWNLOADS_ORIGIN || !transport || checking || readyUpdate) return
   checking = true
   try {
     const offer = offerFrom(await storeEndpoints(transport).desktopApps(), VERSION)

@@ -7,6 +7,7 @@ export const PAGE_URL = `${ORIGIN}/index.html`
 const CHECK_ORIGINS = new Set([ORIGIN, `${ORIGIN}/`])
 
 const EFFECTS = '/call-effects/'
+const EFFECTS_PATH = ORIGIN + EFFECTS
 /** The build puts the PDF renderer's worker into this folder, and nothing else. */
 export const PDF_WORKER_FOLDER = 'pdf-worker'
 
@@ -18,7 +19,7 @@ const DIRECTIVES = [
   "img-src 'self' data: blob:",
   "media-src 'self' blob:",
   "font-src 'self'",
-  `connect-src ${ORIGIN}${EFFECTS}`,
+  `connect-src ${EFFECTS_PATH}`,
   `worker-src ${ORIGIN}/${PDF_WORKER_FOLDER}/`,
   "frame-src 'none'",
   "object-src 'none'",

@@ -2,7 +2,7 @@ import { CrossTabTokenStore } from '@velto/api-client/cross-tab-token-store'
 
 export { BridgeTransport } from './bridge-transport'
 export { getClient, initClient } from './client'
-export { useIsOnline } from './connectivity'
+export { useIsOnline as useOnline } from './connectivity'
 export { adoptRuntimeConfig, getRuntimeConfig, isAdminHost } from './runtime-config'
 
 /** Stays empty in this program, where the host holds the tokens. */

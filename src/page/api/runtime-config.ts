@@ -3,7 +3,6 @@ import type { PageConfig } from '../../shared/bridge'
 export interface RuntimeConfig extends PageConfig {
   apiBaseUrl: string
   version: string
-  /** Warn of every missing message key. */
   /** Never read in this program: the catalog check reports missing texts. */
   debugI18n: boolean
   /** The platform's operator console. */

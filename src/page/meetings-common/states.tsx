@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import { useIsOnline } from '../api'
+import { useOnline } from '../api'
 import { describeMeetingsError } from '../errors'
 import { useTranslate } from '../i18n'
 import { Button, joinClasses, Notice } from '../kit'
@@ -8,7 +8,7 @@ import { Button, joinClasses, Notice } from '../kit'
 
 export function OfflineNotice() {
   const t = useTranslate()
-  return useIsOnline() ? null : <Notice variant="warning" title={t('states.offline')} />
+  return useOnline() ? null : <Notice variant="warning" title={t('states.offline')} />
 }
 
 interface LoadFailureProps {
