@@ -21,3 +21,11 @@ it('builds the assistant’s registry after the first screen, from a script of i
   expect(script).toContain('Agent arguments rejected')
   expect(await readFile('out/renderer/index.html', 'utf8')).not.toContain('registry-')
 })
+
+it('holds no intent in the scripts that the page starts with', async () => {
+  const html = await readFile('out/renderer/index.html', 'utf8')
+  const names = html.match(/assets\/[\w.-]+\.js/g) ?? []
+  const scripts = await Promise.all(names.map(name => readFile(join('out/renderer', name), 'utf8')))
+  expect(names).not.toEqual([])
+  expect(names.filter((_, place) => scripts[place]?.includes('hotel.arrivals.list'))).toEqual([])
+})

@@ -2,7 +2,3 @@
 
 export { availableIntents, type IntentAccess } from './catalog/available'
 export { findIntent } from './catalog/catalog'
-/** @public */
-export type { Intent } from './model/intent'
-/** @public */
-export type { AssistantHandler } from './model/handler'

@@ -1,6 +1,7 @@
 import { ALL_APPS } from '@velto/core'
 import { describe, expect, it } from 'vitest'
-import { availableIntents, findIntent, type Intent, type IntentAccess } from '..'
+import { availableIntents, findIntent, type IntentAccess } from '..'
+import type { Intent } from '../model/intent'
 
 const OWNER: IntentAccess = {
   permissions: ['*.*.*', 'platform.*.*'],

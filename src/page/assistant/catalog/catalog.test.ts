@@ -76,7 +76,7 @@ describe('the catalog', () => {
       intent => Object.keys(intent),
       `id 505 app 505 category 505 kind 505 description 505 permission 505 risk 505 examples 505 answerTemplateKey 505
        anyOfPermissions 9 alsoRequires 19 needsConnection 7 needsWord 4 ownSeat 2 navKey 438 requiredSlots 57
-       optionalSlots 124`,
+       optionalSlots 124 explainContent 12`,
     ],
     [
       'required slot',

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import { hasMethod, requestOf } from '../testing/recorded-client'
 import { findIntent } from './catalog'
 import { INTENT_FORMS } from './forms'
 
@@ -51,5 +52,26 @@ describe.each(INTENT_FORMS)('the form $intentId', form => {
       const needed = [when, optionsFrom?.dependsOn?.field].filter(Boolean)
       expect(names.slice(0, place)).toEqual(expect.arrayContaining(needed))
     }
+  })
+})
+
+describe('the saves', () => {
+  const served = INTENT_FORMS.filter(({ call }) => hasMethod(call))
+
+  it('lack a method only where the client has no such endpoint', () => {
+    expect(INTENT_FORMS.filter(form => !served.includes(form)).map(({ call }) => call)).toEqual([
+      'invoiceDrafts.create',
+      'hrFinish.benefits.endEnrolment',
+      'hrFinish.shifts.endAssignment',
+      'rental.bookings.reassign',
+      'rental.folios.void',
+    ])
+  })
+
+  it.each(served)('$call sends $route.method $route.path', ({ call, route, args = ['@rest'] }) => {
+    const values = args.map(arg => (arg === '@rest' ? {} : arg === '@today' ? '2026-03-10' : `the-${arg}`))
+    const ids = values.values()
+    const path = route.path.replace(/\{\w+\}/g, () => ids.next().value as string)
+    expect(requestOf(call, values).to.split('?')[0]).toBe(`${route.method} ${path}`)
   })
 })

@@ -1,8 +1,8 @@
 import type { Examples, Intent, IntentApp, IntentKind } from './intent'
 
 /** What no rule gives. Only an action has a risk to state: everything else reads. */
-type IntentRow = Omit<Intent, 'id' | 'app' | 'kind' | 'risk' | 'examples' | 'answerTemplateKey' | 'description'> &
-  Partial<Pick<Intent, 'answerTemplateKey' | 'description'>> &
+type IntentRow = Omit<Intent, 'id' | 'app' | 'kind' | 'risk' | 'examples' | 'answerTemplateKey'> &
+  Partial<Pick<Intent, 'answerTemplateKey'>> &
   ({ kind: 'action'; risk: 'write' | 'sensitive' } | { kind: Exclude<IntentKind, 'action'>; risk?: never })
 
 /** Intents by id. Each keeps its own `kind` as a type, which is how `HandlersOf` knows who needs a handler. */
@@ -20,20 +20,18 @@ export function mapById<Row, Id extends string, Built>(
 
 export const idsOf = <Id extends string>(rows: Readonly<Record<Id, unknown>>): Id[] => Object.keys(rows) as Id[]
 
-const NONE: Examples = { en: [], ar: [], fr: [], es: [], de: [], tr: [], ru: [] }
-
+/** An app's intents from their rows. A row without examples doesn't compile. */
 export function defineIntents<Rows extends Record<string, IntentRow>>(
   app: IntentApp,
-  examples: Readonly<Record<string, Examples>>,
+  examples: Readonly<Record<keyof NoInfer<Rows>, Examples>>,
   rows: Rows,
 ): IntentsOf<Rows> {
-  return mapById<IntentRow, string, Intent>(rows, (id, row) => ({
+  return mapById<IntentRow, keyof Rows & string, Intent>(rows, (id, row) => ({
     id,
     app,
-    description: '',
     ...row,
     risk: row.risk ?? 'read',
-    examples: examples[id] ?? NONE,
+    examples: examples[id],
     answerTemplateKey: row.answerTemplateKey ?? `ai.answer.${id}`,
   })) as IntentsOf<Rows>
 }

@@ -1,1 +1,67 @@
-export const LOGISTICS_EXAMPLES = {}
+import { perLanguage } from '../../model/languages'
+
+export const LOGISTICS_EXAMPLES = {
+  'logistics.shipments.open': perLanguage(
+    ['how many shipments are open', 'are any shipments running late'],
+    ['كم شحنة مفتوحة', 'هل من شحنات متأخرة'],
+    ['combien d’expéditions sont en cours', 'des envois ont-ils du retard'],
+    ['cuántos envíos hay en curso', 'va algún envío con retraso'],
+    ['wie viele sendungen sind unterwegs', 'haben sendungen verspätung'],
+    ['kaç sevkiyat açık', 'geciken gönderi var mı'],
+    ['сколько отправлений в работе', 'есть опаздывающие грузы'],
+  ),
+  'logistics.routes.planToday': perLanguage(
+    ["plan today's route for Marco", "put Danny's stops in the best order"],
+    ['خطّط مسار اليوم للسائق ماجد', 'رتّب محطات فهد بأفضل ترتيب'],
+    ['organise la tournée du jour de Karim', 'remets les arrêts de Yann dans le meilleur ordre'],
+    ['planifica la ruta de hoy de Sergio', 'ordena las paradas de Toni por cercanía'],
+    ['plane die heutige tour für Ralf', 'bring die stopps von Murat in die beste reihenfolge'],
+    ['Hasan’ın bugünkü rotasını planla', 'Kemal’in duraklarını en uygun sıraya koy'],
+    ['спланируй маршрут Сергея на сегодня', 'расставь точки Виктора в лучшем порядке'],
+  ),
+  'logistics.settlements.settleWeek': perLanguage(
+    ['settle last week for Marco', "do Danny's weekly driver settlement"],
+    ['سوِّ حساب الأسبوع الماضي للسائق ماجد', 'اعمل التسوية الأسبوعية لفهد'],
+    ['fais le décompte de la semaine dernière de Karim', 'solde la semaine du chauffeur Yann'],
+    ['liquida la semana pasada de Sergio', 'haz la liquidación semanal de Toni'],
+    ['rechne die letzte woche mit Ralf ab', 'mach die wochenabrechnung für fahrer Murat'],
+    ['Hasan’ın geçen haftaki hakedişini çıkar', 'sürücü Kemal’in haftalık hesabını kapat'],
+    ['рассчитай Сергея за прошлую неделю', 'сделай недельный расчёт с водителем Виктором'],
+  ),
+  'logistics.tracking.find': perLanguage(
+    ['where is shipment SHP-4471', 'track SHP-4390'],
+    ['أين الشحنة SHP-4471', 'تتبّع SHP-4215'],
+    ['où est l’expédition SHP-5102', 'suis le colis SHP-5077'],
+    ['dónde está el envío SHP-6230', 'localiza SHP-6184'],
+    ['wo ist die sendung SHP-7345', 'verfolge SHP-7299'],
+    ['SHP-8456 gönderisi nerede', 'SHP-8401 takibini yap'],
+    ['где груз SHP-9567', 'отследи SHP-9513'],
+  ),
+  'logistics.deliveries.today': perLanguage(
+    ['what is out for delivery today', 'show the delivery board'],
+    ['ما الذي خرج للتوصيل اليوم', 'اعرض لوحة التوصيل'],
+    ['qu’est-ce qui est en livraison aujourd’hui', 'affiche le tableau des livraisons'],
+    ['qué hay en reparto hoy', 'muestra el tablero de entregas'],
+    ['was ist heute in zustellung', 'zeig die zustelltafel'],
+    ['bugün dağıtımda neler var', 'teslimat panosunu göster'],
+    ['что сегодня на доставке', 'покажи доску доставок'],
+  ),
+  'logistics.invoices.overdue': perLanguage(
+    ['which freight invoices are overdue', 'is Harbour Foods late on any freight bills'],
+    ['ما فواتير الشحن المتأخرة', 'هل على شركة النخيل فواتير شحن متأخرة'],
+    ['quelles factures de transport sont en retard', 'Maison Girard a-t-elle du fret impayé'],
+    ['qué facturas de portes están vencidas', 'debe Bodegas Soler algún porte atrasado'],
+    ['welche frachtrechnungen sind überfällig', 'ist Holzbau Krüger mit frachten im rückstand'],
+    ['hangi navlun faturalarının vadesi geçti', 'Ege Mobilya’nın gecikmiş nakliye faturası var mı'],
+    ['какие счета за перевозку просрочены', 'есть у Вектора просрочка по фрахту'],
+  ),
+  'logistics.invoices.inBooks': perLanguage(
+    ['is freight invoice FI-0231 in the books', 'has FI-0228 been posted to accounting'],
+    ['هل فاتورة الشحن FI-0231 مقيدة في الدفاتر', 'هل رُحّلت FI-0219 إلى المحاسبة'],
+    ['la facture de transport FI-0342 est-elle comptabilisée', 'FI-0337 est-elle passée en compta'],
+    ['está contabilizada la factura de portes FI-0453', 'ha pasado FI-0448 a contabilidad'],
+    ['ist die frachtrechnung FI-0564 gebucht', 'ist FI-0559 in der buchhaltung angekommen'],
+    ['FI-0675 navlun faturası deftere işlendi mi', 'FI-0670 muhasebeye aktarıldı mı'],
+    ['счёт за перевозку FI-0786 проведён в учёте', 'попал ли FI-0781 в бухгалтерию'],
+  ),
+}

@@ -1,1 +1,70 @@
-export const MARKETING_EXAMPLES = {}
+import { perLanguage } from '../../model/languages'
+
+export const MARKETING_EXAMPLES = {
+  'marketing.social.week': perLanguage(
+    ['what are we posting this week', "show this week's social calendar"],
+    ['ماذا سننشر هذا الأسبوع', 'اعرض جدول منشورات الأسبوع'],
+    ['que publie-t-on cette semaine', 'montre le calendrier des réseaux sociaux'],
+    ['qué publicamos esta semana', 'muestra el calendario de redes de la semana'],
+    ['was posten wir diese woche', 'zeig den social-media-plan der woche'],
+    ['bu hafta ne paylaşıyoruz', 'haftanın sosyal medya takvimini göster'],
+    ['что мы публикуем на этой неделе', 'покажи план постов на неделю'],
+  ),
+  'marketing.social.waiting': perLanguage(
+    ['which posts are waiting for approval', 'any social posts for me to review'],
+    ['ما المنشورات التي تنتظر الموافقة', 'هل من منشورات عليّ مراجعتها'],
+    ['quelles publications attendent une validation', 'ai-je des posts à relire'],
+    ['qué publicaciones esperan aprobación', 'tengo algún post que revisar'],
+    ['welche beiträge warten auf freigabe', 'gibt es posts, die ich prüfen soll'],
+    ['hangi gönderiler onay bekliyor', 'incelemem gereken paylaşım var mı'],
+    ['какие посты ждут согласования', 'есть публикации мне на проверку'],
+  ),
+  'marketing.summary.show': perLanguage(
+    ['how is marketing doing', 'give me the marketing numbers for the last month'],
+    ['كيف أداء التسويق', 'أعطني أرقام التسويق لآخر شهر'],
+    ['comment se porte le marketing', 'donne-moi les chiffres marketing du dernier mois'],
+    ['cómo va el marketing', 'dame las cifras de marketing del último mes'],
+    ['wie läuft das marketing', 'gib mir die marketingzahlen der letzten 30 tage'],
+    ['pazarlama nasıl gidiyor', 'son bir ayın pazarlama rakamlarını ver'],
+    ['как дела у маркетинга', 'дай цифры по маркетингу за последний месяц'],
+  ),
+  'marketing.campaigns.results': perLanguage(
+    ['how did the last campaign go', 'how many people got the newsletter'],
+    ['كيف كانت نتيجة آخر حملة', 'كم شخصًا وصلته النشرة'],
+    ['qu’a donné la dernière campagne', 'combien de personnes ont reçu la newsletter'],
+    ['qué tal fue la última campaña', 'a cuánta gente le llegó el boletín'],
+    ['wie lief die letzte kampagne', 'wie viele haben den newsletter bekommen'],
+    ['son kampanya nasıl geçti', 'bülten kaç kişiye ulaştı'],
+    ['как прошла последняя кампания', 'сколько человек получили рассылку'],
+  ),
+  'marketing.sending.status': perLanguage(
+    ['are we able to send campaigns', 'what is our hourly sending limit'],
+    ['هل نستطيع إرسال الحملات', 'ما حد الإرسال في الساعة'],
+    ['peut-on envoyer des campagnes', 'quelle est notre limite d’envoi par heure'],
+    ['podemos enviar campañas ya', 'cuál es nuestro límite de envíos por hora'],
+    ['dürfen wir kampagnen verschicken', 'wie hoch ist unser versandlimit pro stunde'],
+    ['kampanya gönderebiliyor muyuz', 'saatlik gönderim sınırımız ne'],
+    ['мы можем отправлять рассылки', 'какой у нас лимит писем в час'],
+  ),
+  'marketing.consent.standing': perLanguage(
+    ['may we email Lena Ortiz', 'has Tom Baker unsubscribed'],
+    ['هل يجوز لنا مراسلة سامر حداد', 'هل ألغى يوسف الخطيب اشتراكه'],
+    ['a-t-on le droit d’écrire à Claire Petit', 'Luc Fabre s’est-il désabonné'],
+    ['podemos enviar correos a Marta Gil', 'se ha dado de baja Pablo Serra'],
+    ['dürfen wir Jonas Weber anschreiben', 'hat sich Uwe Brandt abgemeldet'],
+    ['Ayşe Demir’e e-posta gönderme iznimiz var mı', 'Can Öztürk abonelikten çıktı mı'],
+    ['можно ли слать рассылку Анне Орловой', 'Павел Громов отписался'],
+  ),
+  'marketing.imports.refused': perLanguage(
+    ['why were lines refused in the newsletter import', 'what went wrong importing the trade fair list'],
+    ['لماذا رُفضت أسطر في استيراد قائمة النشرة', 'ما الخطأ في استيراد قائمة المعرض'],
+    [
+      'pourquoi des lignes ont-elles été rejetées à l’import de la newsletter',
+      'qu’est-ce qui a coincé dans l’import de la liste du salon',
+    ],
+    ['por qué se rechazaron filas al importar el boletín', 'qué falló al importar la lista de la feria'],
+    ['warum wurden beim newsletter-import zeilen abgewiesen', 'was ging beim import der messeliste schief'],
+    ['bülten listesi aktarılırken satırlar neden reddedildi', 'fuar listesinin aktarımında ne ters gitti'],
+    ['почему при импорте списка рассылки отклонены строки', 'что пошло не так с загрузкой списка с выставки'],
+  ),
+}

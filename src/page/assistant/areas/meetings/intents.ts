@@ -6,6 +6,8 @@ const INTENTS = defineIntents('meetings', MEETINGS_EXAMPLES, {
   'meetings.next.show': {
     category: 'work',
     kind: 'query_list',
+    description:
+      'The person\'s next meeting, and how many meetings come in the next 30 days. Trigger on "my next meeting", "upcoming meetings".',
     permission: 'meetings.meetings.read',
     navKey: 'upcoming',
   },
@@ -21,12 +23,15 @@ const INTENTS = defineIntents('meetings', MEETINGS_EXAMPLES, {
   'meetings.today.summary': {
     category: 'work',
     kind: 'summarize',
+    description: 'Meetings today and this week, invitations that await a reply, and unread messages.',
     permission: 'meetings.dashboard.read',
     navKey: 'dashboard',
   },
   'meetings.actions.list': {
     category: 'work',
     kind: 'query_list',
+    description:
+      'The meeting action items that are assigned to the person. Trigger on "my action items", "from meetings".',
     permission: 'meetings.actions.read',
     navKey: 'upcoming',
   },

@@ -6,17 +6,22 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.status.summary': {
     category: 'work',
     kind: 'summarize',
+    description:
+      'How many projects are running, late and on hold, and the person\'s own overdue project tasks. Trigger on "project status", "late projects".',
     permission: 'projects.projects.read',
     navKey: 'projects',
   },
   'projects.beneficiaries.list': {
     category: 'work',
     kind: 'query_list',
+    description:
+      "The people and households the charity serves: name, kind, household size, place, aid given and consent, only as the register's list shows them. Read only.",
     permission: 'projects.beneficiaries.read',
   },
   'projects.projects.create': {
     category: 'work',
     kind: 'action',
+    description: 'Start a project (name, code, dates) on a card that is saved when approved.',
     permission: 'projects.projects.create',
     risk: 'sensitive',
     navKey: 'projects',
@@ -24,6 +29,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.projects.search': {
     category: 'work',
     kind: 'query_search',
+    description: 'Find a project by name. Trigger on "find project", "look up project".',
     permission: 'projects.projects.read',
     navKey: 'projects',
     requiredSlots: [QUERY_SLOT],
@@ -31,6 +37,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.board': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name the tasks on its board; nothing is changed.',
     permission: 'projects.tasks.read',
     navKey: 'board',
     optionalSlots: [QUERY_SLOT],
@@ -39,6 +46,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.tasks': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name its tasks; nothing is changed.',
     permission: 'projects.tasks.read',
     navKey: 'tasks',
     optionalSlots: [QUERY_SLOT],
@@ -47,6 +55,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.backlog': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name what waits in its backlog; nothing is changed.',
     permission: 'projects.tasks.read',
     navKey: 'backlog',
     optionalSlots: [QUERY_SLOT],
@@ -55,6 +64,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.sprints': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name its sprints; nothing is changed.',
     permission: 'projects.tasks.read',
     navKey: 'sprints',
     optionalSlots: [QUERY_SLOT],
@@ -63,6 +73,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.milestones': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name its milestones; nothing is changed.',
     permission: 'projects.milestones.read',
     navKey: 'milestones',
     optionalSlots: [QUERY_SLOT],
@@ -71,6 +82,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.timeline': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name its scheduled items; nothing is changed.',
     permission: 'projects.timeline.read',
     navKey: 'timeline',
     optionalSlots: [QUERY_SLOT],
@@ -79,6 +91,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.velocity': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name its finished sprints; nothing is changed.',
     permission: 'projects.reports.read',
     navKey: 'velocity',
     optionalSlots: [QUERY_SLOT],
@@ -87,6 +100,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.baselines': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name its saved baselines; nothing is changed.',
     permission: 'projects.reports.read',
     navKey: 'baselines',
     optionalSlots: [QUERY_SLOT],
@@ -95,6 +109,7 @@ export const PROJECTS = defineIntents('projects', PROJECTS_EXAMPLES, {
   'projects.record.team': {
     category: 'screen',
     kind: 'query_list',
+    description: 'For the project named, count and name the groups working on it; nothing is changed.',
     permission: 'projects.projects.read',
     navKey: 'team',
     optionalSlots: [QUERY_SLOT],

@@ -1,1 +1,58 @@
-export const TAXOFFICE_EXAMPLES = {}
+import { perLanguage } from '../../model/languages'
+
+export const TAXOFFICE_EXAMPLES = {
+  'taxoffice.summary.show': perLanguage(
+    ['how is the practice doing', 'how many returns are due this month'],
+    ['ما وضع المكتب الضريبي', 'كم إقرارًا مستحقًا هذا الشهر'],
+    ['où en est le cabinet', 'combien de déclarations à déposer ce mois-ci'],
+    ['cómo va el despacho', 'cuántas declaraciones vencen este mes'],
+    ['wie steht die kanzlei da', 'wie viele erklärungen sind diesen monat fällig'],
+    ['büroda durum ne', 'bu ay kaç beyanname verilecek'],
+    ['как дела в нашей практике', 'сколько деклараций сдавать в этом месяце'],
+  ),
+  'taxoffice.calendar.due': perLanguage(
+    ['which filings are due in the next 30 days', 'show the tax calendar'],
+    ['ما الإقرارات المستحقة خلال 30 يومًا', 'اعرض التقويم الضريبي'],
+    ['quelles déclarations tombent dans les 30 jours', 'affiche le calendrier fiscal'],
+    ['qué presentaciones vencen en 30 días', 'muestra el calendario del contribuyente'],
+    ['welche abgaben stehen in den nächsten 30 tagen an', 'zeig den steuerkalender'],
+    ['önümüzdeki 30 günde hangi beyanlar var', 'vergi takvimini göster'],
+    ['какую отчётность сдавать в ближайшие 30 дней', 'покажи налоговый календарь'],
+  ),
+  'taxoffice.desk.deadlinesOverdue': perLanguage(
+    ['which client deadlines are overdue', 'have we missed any filing dates'],
+    ['ما مواعيد العملاء التي فاتت', 'هل فوّتنا موعد تقديم إقرار'],
+    ['quelles échéances clients sont dépassées', 'a-t-on raté une date de dépôt'],
+    ['qué plazos de clientes han vencido', 'se nos ha pasado alguna presentación'],
+    ['welche mandantenfristen sind überschritten', 'haben wir einen abgabetermin versäumt'],
+    ['hangi müşterilerin süresi geçti', 'kaçırdığımız beyan tarihi var mı'],
+    ['по каким клиентам сроки уже прошли', 'мы пропустили какую-нибудь сдачу'],
+  ),
+  'taxoffice.desk.deadlinesThisWeek': perLanguage(
+    ['which client deadlines fall this week', 'what must we file in the next seven days'],
+    ['ما مواعيد العملاء هذا الأسبوع', 'ماذا يجب أن نقدّم خلال سبعة أيام'],
+    ['quelles échéances clients tombent cette semaine', 'que faut-il déposer d’ici sept jours'],
+    ['qué plazos de clientes caen esta semana', 'qué hay que presentar en siete días'],
+    ['welche mandantenfristen enden diese woche', 'was müssen wir binnen sieben tagen einreichen'],
+    ['bu hafta hangi müşterilerin son günü var', 'yedi gün içinde neleri vermeliyiz'],
+    ['какие сроки у клиентов на этой неделе', 'что нужно подать в ближайшие семь дней'],
+  ),
+  'taxoffice.desk.waiting': perLanguage(
+    ['what are we waiting for from clients', 'who has not sent their documents or signed'],
+    ['ماذا ننتظر من العملاء', 'من لم يرسل مستنداته أو لم يوقّع'],
+    ['qu’attend-on des clients du cabinet', 'qui n’a pas envoyé ses pièces ou signé sa lettre'],
+    ['qué estamos esperando de los clientes', 'quién no ha mandado papeles ni firmado'],
+    ['worauf warten wir von mandanten', 'wer hat belege oder unterschrift noch nicht geliefert'],
+    ['müşterilerden ne bekliyoruz', 'kim evrakını göndermedi ya da imzalamadı'],
+    ['чего мы ждём от клиентов', 'кто не прислал документы или не подписал письмо'],
+  ),
+  'taxoffice.deadlines.setStatus': perLanguage(
+    ['mark the VAT return of Harbour Foods as filed', 'Miller & Sons paid their tax yesterday'],
+    ['علّم إقرار القيمة المضافة لشركة النخيل كمقدَّم', 'مؤسسة الريان سددت الضريبة أمس'],
+    ['marque la TVA de Maison Girard comme déposée', 'Atelier Morel a payé son impôt hier'],
+    ['marca el IVA de Talleres Ruiz como presentado', 'Bodegas Soler pagó ayer el impuesto'],
+    ['setz die umsatzsteuer von Bäckerei Lindner auf eingereicht', 'Holzbau Krüger hat die steuer gestern bezahlt'],
+    ['Yıldız Gıda’nın KDV beyanını verildi olarak işaretle', 'Ege Mobilya vergisini dün ödedi'],
+    ['отметь декларацию по НДС Вектора как сданную', 'Северный Ветер вчера заплатил налог'],
+  ),
+}

@@ -1,1 +1,122 @@
-export const ACCOUNTING_CUSTOMERS_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const ACCOUNTING_CUSTOMERS_EXAMPLES = {
+  'accounting.customers.search': perLanguage(
+    ['find the customer Harbour Foods', 'what is the balance of Miller & Sons'],
+    ['ابحث عن العميل شركة النخيل', 'كم رصيد مؤسسة الريان'],
+    ['cherche le client Maison Girard', 'quel est le solde d’Atelier Morel'],
+    ['busca el cliente Talleres Ruiz', 'qué saldo tiene Bodegas Soler'],
+    ['such den kunden Bäckerei Lindner', 'wie ist der saldo von Holzbau Krüger'],
+    ['Yıldız Gıda müşterisini bul', 'Ege Mobilya’nın bakiyesi ne kadar'],
+    ['найди клиента Северный Ветер', 'какое сальдо у компании Вектор'],
+  ),
+  'accounting.customers.create': perLanguage(
+    [
+      'add a customer',
+      'add the customers Harbour Foods, Miller & Sons and Oak Lane Books',
+      'new customer Brightside Cafe, tax number 884213',
+    ],
+    ['أضف عميلًا', 'أضف العملاء شركة النخيل ومؤسسة الريان ومكتبة الفجر', 'عميل جديد مقهى الواحة رقمه الضريبي 310442'],
+    [
+      'ajoute un client',
+      'crée les clients Maison Girard, Atelier Morel et Librairie du Pont',
+      'nouveau client Café Lumière, numéro de TVA FR4412',
+    ],
+    [
+      'da de alta un cliente',
+      'añade los clientes Talleres Ruiz, Bodegas Soler y Librería Sur',
+      'cliente nuevo Café Alameda con NIF B8841',
+    ],
+    [
+      'kunden anlegen',
+      'lege die kunden Bäckerei Lindner, Holzbau Krüger und Optik Sommer an',
+      'neuer kunde Café Morgenrot, steuernummer 21804',
+    ],
+    [
+      'müşteri ekle',
+      'Yıldız Gıda, Ege Mobilya ve Çınar Kitabevi’ni müşteri olarak ekle',
+      'yeni müşteri Liman Kafe, vergi numarası 470215',
+    ],
+    ['добавь клиента', 'заведи клиентов Вектор, Северный Ветер и Книжный Двор', 'новый клиент кафе Причал, ИНН 770412'],
+  ),
+  'accounting.receivables.overdue': perLanguage(
+    [
+      'which invoices are overdue',
+      'who is late paying us',
+      'show the customers in arrears',
+      'aged debtors',
+      'how many days late are our unpaid invoices',
+    ],
+    ['ما الفواتير المتأخرة', 'من تأخر في السداد', 'اعرض العملاء المتعثرين', 'أعمار الديون'],
+    [
+      'quelles factures sont en retard',
+      'qui tarde à nous payer',
+      'montre les clients en souffrance',
+      'balance âgée clients',
+    ],
+    [
+      'qué facturas están vencidas',
+      'quién se retrasa en pagarnos',
+      'muéstrame los morosos',
+      'antigüedad de saldos de clientes',
+    ],
+    [
+      'welche rechnungen sind überfällig',
+      'wer zahlt zu spät',
+      'zeig die kunden im verzug',
+      'fälligkeitsliste der debitoren',
+    ],
+    [
+      'hangi faturaların vadesi geçti',
+      'ödemesi geciken kimler',
+      'gecikmedeki müşterileri göster',
+      'alacak yaşlandırma',
+    ],
+    ['какие счета просрочены', 'кто задерживает оплату', 'покажи должников с просрочкой', 'дебиторка по срокам'],
+  ),
+  'accounting.latefees.ready': perLanguage(
+    ['which late fees can we charge', 'any penalties due on overdue invoices'],
+    ['ما غرامات التأخير التي يمكن تحميلها', 'هل من غرامات على الفواتير المتأخرة'],
+    ['quelles pénalités de retard peut-on facturer', 'des intérêts dus sur les impayés'],
+    ['qué recargos por mora podemos cobrar', 'hay intereses de demora pendientes de aplicar'],
+    ['welche mahngebühren können wir berechnen', 'sind verzugszinsen aufgelaufen'],
+    ['hangi gecikme bedellerini yansıtabiliriz', 'vade farkı işleyen fatura var mı'],
+    ['какие пени можно начислить', 'набежала ли неустойка по просроченным счетам'],
+  ),
+  'accounting.reminders.ready': perLanguage(
+    ['which payment reminders are ready to send', 'show the prepared dunning letters'],
+    ['ما تذكيرات السداد الجاهزة للإرسال', 'اعرض خطابات المطالبة المجهزة'],
+    ['quelles relances de paiement sont prêtes à partir', 'montre les lettres de relance préparées'],
+    ['qué recordatorios de pago están listos', 'muestra las reclamaciones preparadas'],
+    ['welche zahlungserinnerungen sind versandbereit', 'zeig die vorbereiteten mahnungen'],
+    ['hangi ödeme hatırlatmaları gönderilmeye hazır', 'hazırlanan ihtar yazılarını göster'],
+    ['какие напоминания об оплате готовы к отправке', 'покажи подготовленные письма должникам'],
+  ),
+  'accounting.renewals.remind': perLanguage(
+    ['send the renewal reminder to Harbour Foods', 'remind Miller & Sons that their contract renews'],
+    ['أرسل تذكير التجديد إلى شركة النخيل', 'ذكّر مؤسسة الريان بتجديد العقد'],
+    ['envoie le rappel de renouvellement à Maison Girard', 'préviens Atelier Morel que son contrat se renouvelle'],
+    ['envía el aviso de renovación a Talleres Ruiz', 'recuérdale a Bodegas Soler que renueva el contrato'],
+    ['schick Bäckerei Lindner die verlängerungserinnerung', 'erinnere Holzbau Krüger an die vertragsverlängerung'],
+    ['Yıldız Gıda’ya yenileme hatırlatması gönder', 'Ege Mobilya’ya sözleşme yenilemesini hatırlat'],
+    ['отправь напоминание о продлении компании Вектор', 'напомни Северному Ветру о продлении договора'],
+  ),
+  'accounting.renewals.upcoming': perLanguage(
+    ['which contracts renew soon', "what are next month's renewals worth"],
+    ['ما العقود التي تتجدد قريبًا', 'كم قيمة تجديدات الشهر القادم'],
+    ['quels contrats arrivent à renouvellement', 'combien valent les renouvellements à venir'],
+    ['qué contratos se renuevan pronto', 'cuánto suman las próximas renovaciones'],
+    ['welche verträge verlängern sich demnächst', 'was sind die anstehenden verlängerungen wert'],
+    ['hangi sözleşmeler yakında yenileniyor', 'yaklaşan yenilemelerin tutarı ne'],
+    ['какие договоры скоро продлеваются', 'на какую сумму ближайшие продления'],
+  ),
+  'accounting.revenue.deferred': perLanguage(
+    ['how much revenue is still deferred', 'show the running revenue schedules'],
+    ['كم الإيرادات المؤجلة المتبقية', 'اعرض جداول الاعتراف بالإيراد الجارية'],
+    ['combien reste-t-il de produits constatés d’avance', 'montre les étalements de revenus en cours'],
+    ['cuántos ingresos quedan por reconocer', 'muestra los ingresos diferidos activos'],
+    ['wie viel umsatz ist noch abgegrenzt', 'zeig die laufenden erlösabgrenzungen'],
+    ['ertelenmiş gelir ne kadar kaldı', 'süren gelir dağıtım planlarını göster'],
+    ['сколько осталось доходов будущих периодов', 'покажи действующие графики признания выручки'],
+  ),
+}

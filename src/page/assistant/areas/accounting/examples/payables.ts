@@ -1,1 +1,150 @@
-export const ACCOUNTING_PAYABLES_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const ACCOUNTING_PAYABLES_EXAMPLES = {
+  'accounting.bills.review': perLanguage(
+    ['which captured bills need reviewing', 'any scanned bills ready to post'],
+    ['ما الفواتير الملتقطة التي تنتظر المراجعة', 'هل من فواتير ممسوحة جاهزة للترحيل'],
+    ['quelles factures capturées sont à vérifier', 'des factures scannées prêtes à comptabiliser'],
+    ['qué facturas capturadas hay que revisar', 'hay facturas escaneadas listas para contabilizar'],
+    ['welche erfassten belege muss ich prüfen', 'gibt es gescannte rechnungen zum buchen'],
+    ['okutulan hangi faturalar kontrol bekliyor', 'kayda hazır taranmış fatura var mı'],
+    ['какие распознанные счета нужно проверить', 'есть отсканированные счета, готовые к проведению'],
+  ),
+  'accounting.bills.create': perLanguage(
+    [
+      'enter a supplier bill',
+      'record a bill from Atlas Paper for 20 boxes at 14',
+      'we got an invoice from the electrician, due on the 30th',
+    ],
+    ['سجّل فاتورة مورد', 'أدخل فاتورة من مطابع الأطلس لعشرين صندوقًا بسعر 55', 'وصلتنا فاتورة الكهربائي وتستحق يوم 30'],
+    [
+      'saisis une facture fournisseur',
+      'enregistre la facture de Papeterie Vidal, 20 cartons à 13',
+      'on a reçu la facture de l’électricien, échéance le 30',
+    ],
+    [
+      'registra una factura de proveedor',
+      'mete la factura de Papelera Norte, 20 cajas a 12',
+      'ha llegado la factura del electricista, vence el 30',
+    ],
+    [
+      'eingangsrechnung erfassen',
+      'erfasse die rechnung von Papier Albrecht, 20 kartons zu 15',
+      'die rechnung vom elektriker ist da, fällig am 30',
+    ],
+    [
+      'tedarikçi faturası gir',
+      'Atlas Kâğıt’tan 450 liralık 20 koli için fatura kaydet',
+      'elektrikçinin faturası geldi, vadesi ayın 30’u',
+    ],
+    [
+      'внеси счёт поставщика',
+      'запиши счёт от Бумторга на 20 коробок по 1200',
+      'пришёл счёт от электрика, оплатить до 30-го',
+    ],
+  ),
+  'accounting.payables.overdue': perLanguage(
+    ['which supplier bills are overdue', 'are we late paying anyone', 'bills past their due date'],
+    ['ما فواتير الموردين المتأخرة', 'هل تأخرنا في الدفع لأحد', 'فواتير شراء فات موعد استحقاقها'],
+    [
+      'quelles factures fournisseurs sont échues',
+      'sommes-nous en retard de paiement',
+      'achats dont l’échéance est dépassée',
+    ],
+    ['qué facturas de proveedores han vencido', 'vamos tarde con algún pago', 'facturas recibidas fuera de plazo'],
+    [
+      'welche lieferantenrechnungen sind überfällig',
+      'sind wir bei jemandem im verzug',
+      'eingangsrechnungen über dem zahlungsziel',
+    ],
+    ['hangi tedarikçi faturalarının vadesi geçti', 'geciktirdiğimiz ödeme var mı', 'günü geçmiş alış faturaları'],
+    ['какие счета поставщиков просрочены', 'мы кому-нибудь задерживаем оплату', 'входящие счета с истёкшим сроком'],
+  ),
+  'accounting.payables.batch': perLanguage(
+    ['which bills can go in the next payment run', 'what can we pay in one batch'],
+    ['ما الفواتير التي تدخل في دفعة السداد القادمة', 'ماذا يمكننا سداده دفعة واحدة'],
+    ['quelles factures mettre dans le prochain lot de règlements', 'que peut-on payer en une fois'],
+    ['qué facturas entran en la próxima remesa', 'qué podemos pagar de una vez'],
+    ['welche rechnungen kommen in den nächsten zahllauf', 'was können wir gesammelt überweisen'],
+    ['sıradaki toplu ödemeye hangi faturalar girer', 'tek seferde neleri ödeyebiliriz'],
+    ['какие счета включить в ближайший реестр платежей', 'что можно оплатить одним пакетом'],
+  ),
+  'accounting.vendors.search': perLanguage(
+    ['find the supplier Atlas Paper', 'do we have a vendor called Greenline'],
+    ['ابحث عن المورد مطابع الأطلس', 'هل لدينا مورد باسم الخط الأخضر'],
+    ['cherche le fournisseur Papeterie Vidal', 'a-t-on un fournisseur nommé Verdier'],
+    ['busca el proveedor Papelera Norte', 'tenemos algún proveedor que se llame Olmedo'],
+    ['such den lieferanten Papier Albrecht', 'haben wir einen kreditor namens Grünwald'],
+    ['Atlas Kâğıt tedarikçisini bul', 'Yeşilhat diye bir tedarikçimiz var mı'],
+    ['найди поставщика Бумторг', 'есть ли у нас поставщик Зелёная Линия'],
+  ),
+  'accounting.vendors.create': perLanguage(
+    [
+      'add a supplier',
+      'add the suppliers Atlas Paper, Greenline and Coastal Freight',
+      'new vendor Apex Tools, tax number 552190',
+    ],
+    ['أضف موردًا', 'أضف الموردين مطابع الأطلس والخط الأخضر وشحن الساحل', 'مورد جديد عُدد القمة رقمه الضريبي 300771'],
+    [
+      'ajoute un fournisseur',
+      'crée les fournisseurs Papeterie Vidal, Verdier et Transports Côtiers',
+      'nouveau fournisseur Outillage Perrin, TVA FR7730',
+    ],
+    [
+      'da de alta un proveedor',
+      'añade los proveedores Papelera Norte, Olmedo y Portes Levante',
+      'proveedor nuevo Ferretería Cima con NIF B2209',
+    ],
+    [
+      'lieferanten anlegen',
+      'lege Papier Albrecht, Grünwald und Spedition Nord als lieferanten an',
+      'neuer kreditor Werkzeug Seidel, steuernummer 33671',
+    ],
+    [
+      'tedarikçi ekle',
+      'Atlas Kâğıt, Yeşilhat ve Sahil Nakliyat’ı tedarikçi olarak kaydet',
+      'yeni tedarikçi Zirve Hırdavat, vergi numarası 981340',
+    ],
+    [
+      'добавь поставщика',
+      'заведи поставщиков Бумторг, Зелёная Линия и Трансберег',
+      'новый поставщик Инструмент Плюс, ИНН 503318',
+    ],
+  ),
+  'accounting.expenses.create': perLanguage(
+    ['record an expense', 'I spent 38 on a taxi yesterday', 'add 120 for office coffee and 45 for stamps'],
+    ['سجّل مصروفًا', 'دفعت 60 لسيارة أجرة أمس', 'أضف 300 للضيافة و80 للبريد'],
+    ['enregistre une dépense', 'j’ai payé 32 de taxi hier', 'ajoute 90 de café et 40 de timbres'],
+    ['apunta un gasto', 'ayer gasté 27 en un taxi', 'añade 80 de café y 35 de sellos'],
+    ['ausgabe erfassen', 'ich habe gestern 41 fürs taxi bezahlt', 'trag 95 für kaffee und 30 für porto ein'],
+    ['masraf kaydet', 'dün taksiye 420 lira verdim', 'çay ocağı için 900, kargo için 250 ekle'],
+    ['запиши расход', 'вчера потратил 850 на такси', 'добавь 3000 на кофе и 600 на почту'],
+  ),
+  'accounting.expenseReceipts.held': perLanguage(
+    ['which uploaded receipts are still waiting', 'receipts that have no expense yet'],
+    ['ما الإيصالات المرفوعة التي ما زالت معلقة', 'إيصالات لم تتحول إلى مصروفات'],
+    ['quels justificatifs déposés attendent encore', 'tickets sans dépense associée'],
+    ['qué tiques subidos siguen pendientes', 'justificantes que aún no son un gasto'],
+    ['welche hochgeladenen belege liegen noch', 'quittungen ohne ausgabe'],
+    ['yüklenen hangi fişler hâlâ bekliyor', 'masrafa dönüşmemiş fişler'],
+    ['какие загруженные чеки ещё не разобраны', 'чеки, по которым нет расхода'],
+  ),
+  'accounting.mileage.open': perLanguage(
+    ['which trips have not been expensed yet', 'how much mileage is unclaimed'],
+    ['ما الرحلات التي لم تُسجَّل كمصروف بعد', 'كم قيمة بدل المسافات غير المطالب به'],
+    ['quels trajets ne sont pas encore en note de frais', 'combien d’indemnités kilométriques restent à réclamer'],
+    ['qué trayectos faltan por pasar a gastos', 'cuánto kilometraje queda sin reclamar'],
+    ['welche fahrten sind noch nicht abgerechnet', 'wie viel kilometergeld ist offen'],
+    ['hangi yolculuklar henüz masrafa yazılmadı', 'talep edilmemiş kilometre bedeli ne kadar'],
+    ['какие поездки ещё не отнесены на расходы', 'сколько пробега не компенсировано'],
+  ),
+  'accounting.workflows.fired': perLanguage(
+    ['which workflows fired this week', 'did any approval rules trigger lately'],
+    ['ما مسارات العمل التي عملت هذا الأسبوع', 'هل تفعّلت قواعد اعتماد مؤخرًا'],
+    ['quels circuits se sont déclenchés cette semaine', 'des règles de validation ont-elles joué récemment'],
+    ['qué flujos se han disparado esta semana', 'ha saltado alguna regla de aprobación'],
+    ['welche workflows wurden diese woche ausgelöst', 'hat zuletzt eine freigaberegel gegriffen'],
+    ['bu hafta hangi iş akışları tetiklendi', 'son günlerde devreye giren onay kuralı oldu mu'],
+    ['какие процессы сработали за неделю', 'срабатывали ли недавно правила согласования'],
+  ),
+}

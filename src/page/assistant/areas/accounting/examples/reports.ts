@@ -1,1 +1,93 @@
-export const ACCOUNTING_REPORTS_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const ACCOUNTING_REPORTS_EXAMPLES = {
+  'accounting.pnl.summary': perLanguage(
+    [
+      'profit and loss for this month',
+      'did we make a profit last quarter',
+      'what are our revenue and expenses this year',
+      'what was the bottom line in june',
+    ],
+    [
+      'الأرباح والخسائر لهذا الشهر',
+      'هل حققنا ربحًا في الربع الماضي',
+      'كم إيراداتنا ومصروفاتنا هذه السنة',
+      'ما صافي الربح في يونيو',
+    ],
+    [
+      'compte de résultat du mois',
+      'avons-nous fait un bénéfice le trimestre dernier',
+      'produits et charges depuis le début de l’année',
+      'quel est le résultat net de juin',
+    ],
+    [
+      'pérdidas y ganancias de este mes',
+      'tuvimos beneficio el trimestre pasado',
+      'ingresos y gastos en lo que va de año',
+      'cuál fue el resultado neto de junio',
+    ],
+    [
+      'gewinn und verlust für diesen monat',
+      'haben wir im letzten quartal gewinn gemacht',
+      'wie stehen erträge und aufwand dieses jahr',
+      'was blieb im juni unterm strich',
+    ],
+    [
+      'bu ayın gelir tablosu',
+      'geçen çeyrek kâr ettik mi',
+      'bu yıl gelirimiz ve giderimiz ne kadar',
+      'haziranda net kâr neydi',
+    ],
+    [
+      'прибыли и убытки за этот месяц',
+      'мы вышли в плюс в прошлом квартале',
+      'доходы и расходы с начала года',
+      'какая чистая прибыль за июнь',
+    ],
+  ),
+  'accounting.costcentres.profit': perLanguage(
+    ['profit by branch this month', 'which cost centre lost money last quarter'],
+    ['الربح حسب الفرع هذا الشهر', 'أي مركز تكلفة خسر في الربع الماضي'],
+    ['résultat par agence ce mois-ci', 'quel centre de coûts a perdu de l’argent au dernier trimestre'],
+    ['beneficio por sucursal este mes', 'qué centro de coste perdió dinero el último trimestre'],
+    ['gewinn je filiale in diesem monat', 'welche kostenstelle war letztes quartal im minus'],
+    ['bu ay şube bazında kâr', 'geçen çeyrek hangi masraf merkezi zarar etti'],
+    ['прибыль по филиалам за месяц', 'какой центр затрат ушёл в минус в прошлом квартале'],
+  ),
+  'accounting.reports.saved': perLanguage(
+    ['which scheduled reports are due to go out', 'saved reports waiting to be sent'],
+    ['ما التقارير المجدولة التي حان إرسالها', 'تقارير محفوظة تنتظر الإرسال'],
+    ['quels rapports programmés doivent partir', 'rapports enregistrés en attente d’envoi'],
+    ['qué informes programados toca enviar', 'informes guardados pendientes de envío'],
+    ['welche geplanten berichte müssen raus', 'gespeicherte berichte, die auf den versand warten'],
+    ['hangi zamanlanmış raporların gönderim vakti geldi', 'gönderilmeyi bekleyen kayıtlı raporlar'],
+    ['какие отчёты по расписанию пора отправить', 'сохранённые отчёты в ожидании отправки'],
+  ),
+  'accounting.kpis.scorecard': perLanguage(
+    ['which KPIs are off target', "how does this month's scorecard look"],
+    ['أي المؤشرات لم تبلغ هدفها', 'كيف تبدو بطاقة الأداء هذا الشهر'],
+    ['quels indicateurs sont sous l’objectif', 'que dit le tableau de bord des KPI ce mois-ci'],
+    ['qué indicadores no llegan al objetivo', 'cómo va el cuadro de mando este mes'],
+    ['welche kennzahlen verfehlen ihr ziel', 'wie sieht die scorecard diesen monat aus'],
+    ['hangi göstergeler hedefin altında', 'bu ayın performans karnesi nasıl'],
+    ['какие показатели не дотягивают до плана', 'как дела с KPI в этом месяце'],
+  ),
+  'accounting.budgets.vsActual': perLanguage(
+    ['budget versus actual', 'where are we over budget'],
+    ['الموازنة مقابل الفعلي', 'أين تجاوزنا الموازنة'],
+    ['compare le budget au réalisé', 'où dépasse-t-on le budget'],
+    ['presupuesto frente a real', 'en qué nos hemos pasado del presupuesto'],
+    ['soll-ist-vergleich zum budget', 'wo liegen wir über plan'],
+    ['bütçe ile gerçekleşeni karşılaştır', 'bütçeyi nerede aştık'],
+    ['план-факт по бюджету', 'где мы вышли за бюджет'],
+  ),
+  'accounting.cashflow.forecast': perLanguage(
+    ['show the cash flow forecast', 'will we run short of cash in the next three months'],
+    ['اعرض توقعات التدفق النقدي', 'هل ستنقصنا السيولة في الأشهر الثلاثة القادمة'],
+    ['montre les prévisions de trésorerie', 'va-t-on manquer de liquidités d’ici trois mois'],
+    ['enséñame la previsión de tesorería', 'nos faltará caja en los próximos tres meses'],
+    ['zeig die liquiditätsplanung', 'wird das geld in den nächsten drei monaten knapp'],
+    ['nakit akış tahminini göster', 'önümüzdeki üç ayda nakit sıkıntısı yaşar mıyız'],
+    ['покажи прогноз движения денег', 'будет ли кассовый разрыв в ближайшие три месяца'],
+  ),
+}

@@ -1,1 +1,96 @@
-export const BIZSUITE_PIPELINE_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const BIZSUITE_PIPELINE_EXAMPLES = {
+  'bizsuite.deals.list': perLanguage(
+    ['show me the open deals', 'which deals did we win this month'],
+    ['اعرض الصفقات المفتوحة', 'ما الصفقات التي ربحناها هذا الشهر'],
+    ['affiche les affaires en cours', 'quelles affaires avons-nous gagnées ce mois-ci'],
+    ['muéstrame las oportunidades abiertas', 'qué negocios hemos ganado este mes'],
+    ['zeig die offenen deals', 'welche deals haben wir diesen monat gewonnen'],
+    ['açık fırsatları göster', 'bu ay hangi fırsatları kazandık'],
+    ['покажи открытые сделки', 'какие сделки мы выиграли в этом месяце'],
+  ),
+  'bizsuite.deals.explain': perLanguage(
+    ['how do I move a deal to the next stage', 'how does the pipeline work'],
+    ['كيف أنقل صفقة إلى المرحلة التالية', 'كيف يعمل مسار المبيعات'],
+    ['comment faire avancer une affaire', 'comment fonctionne le pipeline'],
+    ['cómo paso un negocio a la siguiente etapa', 'cómo funciona el embudo'],
+    ['wie schiebe ich einen deal in die nächste phase', 'wie funktioniert die pipeline'],
+    ['fırsatı sonraki aşamaya nasıl taşırım', 'satış hattı nasıl çalışır'],
+    ['как перевести сделку на следующий этап', 'как устроена воронка'],
+  ),
+  'bizsuite.leads.count': perLanguage(
+    ['how many leads do we have', 'how many new leads came in this week', 'count the prospects from last month'],
+    ['كم عميلًا محتملًا لدينا', 'كم عميلًا محتملًا جديدًا هذا الأسبوع', 'عدد المهتمين في الشهر الماضي'],
+    [
+      'combien de prospects avons-nous',
+      'combien de nouvelles pistes cette semaine',
+      'compte les prospects du mois dernier',
+    ],
+    [
+      'cuántos clientes potenciales tenemos',
+      'cuántos leads nuevos han entrado esta semana',
+      'cuenta los prospectos del mes pasado',
+    ],
+    ['wie viele leads haben wir', 'wie viele neue interessenten kamen diese woche', 'zähl die leads vom letzten monat'],
+    ['kaç potansiyel müşterimiz var', 'bu hafta kaç yeni aday geldi', 'geçen ayın adaylarını say'],
+    ['сколько у нас лидов', 'сколько новых лидов пришло за неделю', 'посчитай потенциальных клиентов за прошлый месяц'],
+  ),
+  'bizsuite.contacts.search': perLanguage(
+    ['find the contact Lena Ortiz', 'look up the company Northgate Dental'],
+    ['ابحث عن جهة الاتصال سامر حداد', 'أين بيانات شركة الشفاء'],
+    ['trouve le contact Claire Petit', 'cherche la société Cabinet Roux'],
+    ['encuentra el contacto Marta Gil', 'busca la empresa Clínica Alba'],
+    ['finde den kontakt Jonas Weber', 'such die firma Praxis Neumann'],
+    ['Ayşe Demir kişisini bul', 'Pera Klinik şirketini ara'],
+    ['найди контакт Анна Орлова', 'поищи компанию Здоровье'],
+  ),
+  'bizsuite.pipeline.summary': perLanguage(
+    [
+      'how is the pipeline looking',
+      'pipeline summary for this quarter',
+      'how many deals are still open',
+      'what is sales working on',
+    ],
+    ['كيف حال مسار المبيعات', 'ملخص الصفقات لهذا الربع', 'كم صفقة ما زالت مفتوحة', 'على ماذا يعمل فريق المبيعات'],
+    [
+      'où en est le pipeline',
+      'synthèse des affaires du trimestre',
+      'combien d’affaires sont encore ouvertes',
+      'sur quoi travaillent les commerciaux',
+    ],
+    [
+      'cómo va el embudo',
+      'resumen de oportunidades del trimestre',
+      'cuántos negocios siguen abiertos',
+      'en qué anda el equipo comercial',
+    ],
+    [
+      'wie steht die pipeline',
+      'vertriebsüberblick für dieses quartal',
+      'wie viele deals sind noch offen',
+      'woran arbeitet der vertrieb gerade',
+    ],
+    [
+      'satış hattı ne durumda',
+      'bu çeyreğin fırsat özeti',
+      'kaç fırsat hâlâ açık',
+      'satış ekibi neyin üzerinde çalışıyor',
+    ],
+    [
+      'как дела с воронкой',
+      'сводка по сделкам за квартал',
+      'сколько сделок ещё открыто',
+      'над чем работает отдел продаж',
+    ],
+  ),
+  'bizsuite.dashboard.queues': perLanguage(
+    ['what is waiting in sales and purchasing', 'what needs my attention in the business suite'],
+    ['ما المعلّق في المبيعات والمشتريات', 'ما الذي يحتاج انتباهي في حزمة الأعمال'],
+    ['qu’est-ce qui attend côté ventes et achats', 'que dois-je traiter dans la gestion commerciale'],
+    ['qué hay pendiente en ventas y compras', 'qué tengo que atender en la gestión comercial'],
+    ['was liegt in verkauf und einkauf an', 'worum muss ich mich in der auftragsbearbeitung kümmern'],
+    ['satış ve satın almada neler bekliyor', 'iş paketinde neyle ilgilenmem gerek'],
+    ['что висит в продажах и закупках', 'какие очереди документов требуют внимания'],
+  ),
+}

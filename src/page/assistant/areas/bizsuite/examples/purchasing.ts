@@ -1,1 +1,67 @@
-export const BIZSUITE_PURCHASING_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const BIZSUITE_PURCHASING_EXAMPLES = {
+  'bizsuite.purchaseorders.create': perLanguage(
+    ['raise a purchase order', 'order 50 reams of paper from Atlas Paper'],
+    ['أنشئ أمر شراء', 'اطلب 50 رزمة ورق من مطابع الأطلس'],
+    ['crée un bon de commande fournisseur', 'commande 50 ramettes chez Papeterie Vidal'],
+    ['haz una orden de compra', 'pide 50 paquetes de folios a Papelera Norte'],
+    ['bestellung anlegen', 'bestell 50 packungen papier bei Papier Albrecht'],
+    ['satın alma siparişi aç', 'Atlas Kâğıt’a 50 top kâğıt siparişi ver'],
+    ['создай заказ поставщику', 'закажи у Бумторга 50 пачек бумаги'],
+  ),
+  'bizsuite.purchaseorders.open': perLanguage(
+    ['which purchase orders are outstanding', 'what are we still waiting for from suppliers'],
+    ['ما أوامر الشراء المعلقة', 'ماذا ننتظر من الموردين'],
+    ['quelles commandes fournisseurs sont en attente', 'qu’attend-on encore des fournisseurs'],
+    ['qué órdenes de compra están pendientes', 'qué esperamos todavía de los proveedores'],
+    ['welche bestellungen stehen noch aus', 'worauf warten wir von den lieferanten'],
+    ['hangi satın alma siparişleri bekliyor', 'tedarikçilerden hâlâ ne bekliyoruz'],
+    ['какие заказы поставщикам не выполнены', 'чего мы ещё ждём от поставщиков'],
+  ),
+  'bizsuite.requisitions.request': perLanguage(
+    ['request a new laptop', 'put in a purchase request for printer toner'],
+    ['أطلب شراء حاسوب محمول جديد', 'قدّم طلب شراء لحبر الطابعة'],
+    ['je demande un nouvel ordinateur portable', 'fais une demande d’achat pour du toner'],
+    ['solicita un portátil nuevo', 'haz una solicitud de compra de tóner'],
+    ['ich brauche einen neuen laptop', 'stell eine bedarfsanforderung für toner'],
+    ['yeni bir dizüstü talep et', 'yazıcı toneri için satın alma talebi aç'],
+    ['запроси покупку нового ноутбука', 'оформи заявку на картридж для принтера'],
+  ),
+  'bizsuite.requisitions.mine': perLanguage(
+    ['where are my purchase requests', 'was my requisition approved'],
+    ['أين وصلت طلبات الشراء الخاصة بي', 'هل اعتُمد طلب الشراء الذي قدمته'],
+    ['où en sont mes demandes d’achat', 'ma demande a-t-elle été validée'],
+    ['cómo van mis solicitudes de compra', 'han aprobado lo que pedí comprar'],
+    ['wie steht es um meine bedarfsanforderungen', 'wurde meine anforderung genehmigt'],
+    ['satın alma taleplerim ne durumda', 'alım talebim onaylandı mı'],
+    ['что с моими заявками на закупку', 'мою заявку на покупку согласовали'],
+  ),
+  'bizsuite.requisitions.toapprove': perLanguage(
+    ['which purchase requests need my approval', 'any requisitions waiting on me'],
+    ['ما طلبات الشراء التي تنتظر موافقتي', 'هل من طلبات شراء متوقفة عندي'],
+    ['quelles demandes d’achat dois-je valider', 'des achats attendent-ils mon accord'],
+    ['qué solicitudes de compra tengo que aprobar', 'hay compras esperando mi visto bueno'],
+    ['welche anforderungen muss ich freigeben', 'wartet ein einkauf auf mein okay'],
+    ['hangi satın alma talepleri onayımı bekliyor', 'bende bekleyen alım talebi var mı'],
+    ['какие заявки на закупку мне нужно согласовать', 'есть закупки, которые ждут моего решения'],
+  ),
+  'bizsuite.billDrafts.list': perLanguage(
+    ['which supplier bill drafts are not issued yet', 'any bill drafts waiting for approval'],
+    ['ما مسودات فواتير الموردين التي لم تصدر', 'هل من مسودات فواتير تنتظر الاعتماد'],
+    ['quels brouillons de factures fournisseurs ne sont pas émis', 'des brouillons de facture à valider'],
+    ['qué borradores de factura de proveedor faltan por emitir', 'hay borradores de factura esperando aprobación'],
+    ['welche entwürfe von lieferantenrechnungen sind noch nicht ausgestellt', 'warten rechnungsentwürfe auf freigabe'],
+    ['hangi tedarikçi faturası taslakları henüz kesilmedi', 'onay bekleyen fatura taslağı var mı'],
+    ['какие черновики счетов поставщиков не оформлены', 'есть черновики счетов на согласовании'],
+  ),
+  'bizsuite.billDrafts.open': perLanguage(
+    ['open the bill draft for Atlas Paper', 'I need to change the Greenline draft bill'],
+    ['افتح مسودة فاتورة مطابع الأطلس', 'أريد تعديل مسودة فاتورة الخط الأخضر'],
+    ['ouvre le brouillon de facture de Papeterie Vidal', 'je dois corriger le brouillon Verdier'],
+    ['abre el borrador de factura de Papelera Norte', 'tengo que retocar el borrador de Olmedo'],
+    ['öffne den rechnungsentwurf von Papier Albrecht', 'ich muss den entwurf von Grünwald ändern'],
+    ['Atlas Kâğıt fatura taslağını aç', 'Yeşilhat taslak faturasını düzeltmem lazım'],
+    ['открой черновик счёта от поставщика Бумторг', 'мне нужно поправить черновик счёта Трансберег'],
+  ),
+}

@@ -1,1 +1,58 @@
-export const HR_TIME_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const HR_TIME_EXAMPLES = {
+  'hr.attendance.summary': perLanguage(
+    ['how was attendance this week', 'how much overtime did we do last month'],
+    ['كيف كان الحضور هذا الأسبوع', 'كم ساعة إضافية عملنا الشهر الماضي'],
+    ['bilan des présences de la semaine', 'combien d’heures sup le mois dernier'],
+    ['cómo ha ido la asistencia esta semana', 'cuántas horas extra hicimos el mes pasado'],
+    ['wie war die anwesenheit diese woche', 'wie viele überstunden hatten wir letzten monat'],
+    ['bu hafta devam durumu nasıldı', 'geçen ay ne kadar fazla mesai yaptık'],
+    ['какая посещаемость на этой неделе', 'сколько было переработок в прошлом месяце'],
+  ),
+  'hr.time.policies': perLanguage(
+    ['what are our working time rules', 'how do we treat breaks and late arrivals'],
+    ['ما قواعد الدوام لدينا', 'كيف نحتسب الاستراحات والتأخير'],
+    ['quelles sont nos règles de temps de travail', 'comment compte-t-on les pauses et les retards'],
+    ['cuáles son nuestras normas de jornada', 'cómo contamos los descansos y los retrasos'],
+    ['welche arbeitszeitregeln gelten bei uns', 'wie behandeln wir pausen und verspätungen'],
+    ['mesai kurallarımız neler', 'molaları ve geç kalmaları nasıl sayıyoruz'],
+    ['какие у нас правила учёта времени', 'как мы учитываем перерывы и опоздания'],
+  ),
+  'hr.time.projects': perLanguage(
+    ['how many hours went into each project', 'which projects are over their estimated hours'],
+    ['كم ساعة صُرفت على كل مشروع', 'أي المشاريع تجاوز ساعاته المقدرة'],
+    ['combien d’heures par projet', 'quels projets dépassent les heures prévues'],
+    ['cuántas horas lleva cada proyecto', 'qué proyectos superan las horas estimadas'],
+    ['wie viele stunden stecken in jedem projekt', 'welche projekte liegen über der stundenschätzung'],
+    ['her projeye kaç saat harcandı', 'hangi projeler tahmini saati aştı'],
+    ['сколько часов ушло на каждый проект', 'какие проекты превысили оценку по часам'],
+  ),
+  'hr.working.now': perLanguage(
+    ['who is clocked in right now', 'who is at work at the moment'],
+    ['من سجّل حضوره الآن', 'من في الدوام حاليًا'],
+    ['qui a pointé en ce moment', 'qui est au travail là maintenant'],
+    ['quién tiene fichada la entrada ahora', 'quién está trabajando en este momento'],
+    ['wer ist gerade eingestempelt', 'wer arbeitet im moment'],
+    ['şu an kim giriş yapmış', 'şu anda kimler işte'],
+    ['кто сейчас отметился на работе', 'кто в данный момент на смене'],
+  ),
+  'hr.shifts.roster': perLanguage(
+    ['who is on which shift', 'show the shift roster'],
+    ['من في أي وردية', 'اعرض جدول الورديات'],
+    ['qui est sur quel horaire', 'affiche le planning des équipes'],
+    ['quién está en cada turno', 'muestra el cuadrante'],
+    ['wer arbeitet in welcher schicht', 'zeig den schichtplan'],
+    ['kim hangi vardiyada', 'vardiya çizelgesini göster'],
+    ['кто в какой смене', 'покажи график смен'],
+  ),
+  'hr.shifts.endAssignment': perLanguage(
+    ['take David Okafor off nights from monday', "end Sara Quinn's morning shift on the 15th"],
+    ['أوقف الوردية الليلية لعمر زيدان من الأحد', 'أنهِ الوردية الصباحية لريم العلي يوم 15'],
+    ['sors Hugo Lambert de l’équipe de nuit dès lundi', 'arrête l’horaire du matin de Camille Roy le 15'],
+    ['saca a Javier Ortega del turno de noche desde el lunes', 'termina el turno de mañana de Irene Molina el día 15'],
+    ['nimm Tim Berger ab montag aus der nachtschicht', 'beende die frühschicht von Lea Fuchs zum 15'],
+    ['Burak Aydın’ı pazartesiden itibaren gece vardiyasından al', 'Selin Koç’un sabah vardiyasını ayın 15’inde bitir'],
+    ['сними Дмитрия Фролова с ночных смен с понедельника', 'заверши утренний график Елены Зайцевой 15-го'],
+  ),
+}

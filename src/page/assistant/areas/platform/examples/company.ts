@@ -1,1 +1,67 @@
-export const PLATFORM_COMPANY_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const PLATFORM_COMPANY_EXAMPLES = {
+  'platform.auditors.list': perLanguage(
+    ['which auditors have access', "when does the auditor's access end"],
+    ['أي المدققين لديه صلاحية دخول', 'متى تنتهي صلاحية المدقق'],
+    ['quels auditeurs ont un accès', 'quand expire l’accès du commissaire aux comptes'],
+    ['qué auditores tienen acceso', 'cuándo caduca el acceso del auditor'],
+    ['welche prüfer haben zugang', 'wann endet der zugang des wirtschaftsprüfers'],
+    ['hangi denetçilerin erişimi var', 'denetçinin erişimi ne zaman bitiyor'],
+    ['у каких аудиторов есть доступ', 'когда заканчивается доступ аудитора'],
+  ),
+  'platform.apiKeys.describe': perLanguage(
+    ['what can the webshop API key do', 'when does the reporting key expire'],
+    ['ما صلاحيات مفتاح API الخاص بالمتجر', 'متى ينتهي مفتاح التقارير'],
+    ['que peut faire la clé API de la boutique', 'quand expire la clé du reporting'],
+    ['qué permisos tiene la clave API de la tienda', 'cuándo caduca la clave de informes'],
+    ['was darf der API-schlüssel des webshops', 'wann läuft der reporting-schlüssel ab'],
+    ['mağazanın API anahtarı neler yapabiliyor', 'raporlama anahtarının süresi ne zaman doluyor'],
+    ['какие права у API-ключа интернет-магазина', 'когда истекает ключ для отчётов'],
+  ),
+  'platform.payments.recent': perLanguage(
+    ['show the latest online payments', 'did the card payments reach the books'],
+    ['اعرض آخر المدفوعات الإلكترونية', 'هل وصلت مدفوعات البطاقات إلى الدفاتر'],
+    ['affiche les derniers paiements en ligne', 'les paiements par carte sont-ils comptabilisés'],
+    ['muestra los últimos pagos en línea', 'han llegado a contabilidad los pagos con tarjeta'],
+    ['zeig die letzten online-zahlungen', 'sind die kartenzahlungen verbucht'],
+    ['son çevrim içi ödemeleri göster', 'kart ödemeleri muhasebeye işlendi mi'],
+    ['покажи последние онлайн-платежи', 'оплаты картой попали в учёт'],
+  ),
+  'platform.mainCurrency.canChange': perLanguage(
+    ['can we still change our main currency', 'what stops us switching the base currency'],
+    ['هل ما زال بإمكاننا تغيير العملة الرئيسية', 'ما الذي يمنع تبديل العملة الأساسية'],
+    ['peut-on encore changer de devise principale', 'qu’est-ce qui bloque le changement de devise de base'],
+    ['podemos cambiar aún la moneda principal', 'qué impide cambiar la moneda base'],
+    ['können wir die hauptwährung noch ändern', 'was verhindert den wechsel der basiswährung'],
+    ['ana para birimini hâlâ değiştirebilir miyiz', 'temel para birimini değiştirmemize ne engel'],
+    ['можно ли ещё сменить основную валюту', 'что мешает поменять базовую валюту'],
+  ),
+  'platform.currencies.freshness': perLanguage(
+    ['are our exchange rates up to date', 'which currency rates are old'],
+    ['هل أسعار الصرف لدينا محدّثة', 'أي أسعار العملات قديمة'],
+    ['nos taux de change sont-ils à jour', 'quels cours de devises sont anciens'],
+    ['están actualizados los tipos de cambio', 'qué cambios se han quedado viejos'],
+    ['sind unsere wechselkurse aktuell', 'welche kurse sind veraltet'],
+    ['döviz kurlarımız güncel mi', 'hangi kurlar eskidi'],
+    ['наши курсы валют актуальны', 'какие курсы устарели'],
+  ),
+  'platform.storage.mine': perLanguage(
+    ['how much storage do I have left', 'how full is my own space'],
+    ['كم بقي لي من مساحة التخزين', 'ما مدى امتلاء مساحتي'],
+    ['combien de stockage me reste-t-il', 'mon espace est-il presque plein'],
+    ['cuánto almacenamiento me queda', 'está muy lleno mi espacio'],
+    ['wie viel speicher habe ich noch', 'wie voll ist mein eigener speicher'],
+    ['ne kadar depolama alanım kaldı', 'kendi alanım ne kadar dolu'],
+    ['сколько места у меня осталось', 'насколько заполнено моё хранилище'],
+  ),
+  'platform.storage.people': perLanguage(
+    ['who is using the most storage', 'whose storage is nearly full'],
+    ['من الأكثر استهلاكًا للتخزين', 'من أوشكت مساحته على الامتلاء'],
+    ['qui utilise le plus de stockage', 'qui a presque rempli son espace'],
+    ['quién usa más almacenamiento', 'a quién se le está llenando el espacio'],
+    ['wer belegt den meisten speicher', 'wessen speicher ist fast voll'],
+    ['en çok depolamayı kim kullanıyor', 'kimin alanı dolmak üzere'],
+    ['кто занимает больше всего места', 'у кого хранилище почти заполнено'],
+  ),
+}

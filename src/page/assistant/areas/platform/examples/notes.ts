@@ -1,1 +1,128 @@
-export const PLATFORM_NOTES_EXAMPLES = {}
+import { perLanguage } from '../../../model/languages'
+
+export const PLATFORM_NOTES_EXAMPLES = {
+  'meetings.notes.actiontask': perLanguage(
+    ['make a task from the action point in my last call', 'turn the to-do from the Northgate meeting into a task'],
+    ['أنشئ مهمة من بند العمل في آخر مكالمة', 'حوّل المطلوب في اجتماع الشفاء إلى مهمة'],
+    [
+      'crée une tâche à partir de l’action de mon dernier appel',
+      'transforme le point à faire de la réunion Roux en tâche',
+    ],
+    ['crea una tarea con la acción de mi última llamada', 'convierte en tarea lo pendiente de la reunión con Alba'],
+    [
+      'mach aus dem punkt meines letzten anrufs eine aufgabe',
+      'übernimm das to-do aus dem Neumann-gespräch als aufgabe',
+    ],
+    ['son görüşmemdeki aksiyon maddesinden görev oluştur', 'Pera toplantısındaki yapılacak işi göreve çevir'],
+    ['сделай задачу из пункта моего последнего звонка', 'преврати поручение со встречи со Здоровьем в задачу'],
+  ),
+  'meetings.notes.share': perLanguage(
+    [
+      'share my last meeting note with Sara Quinn',
+      'let the whole company read the kickoff note',
+      'give David and Nina the notes of the Northgate call',
+    ],
+    ['شارك آخر ملاحظة اجتماع مع ريم العلي', 'أتح ملاحظة اجتماع الانطلاق للشركة كلها', 'أعط عمر وهدى ملاحظات مكالمة الشفاء'],
+    [
+      'partage ma dernière note de réunion avec Camille Roy',
+      'ouvre la note de lancement à toute l’entreprise',
+      'donne à Hugo et Inès les notes de l’appel Roux',
+    ],
+    [
+      'comparte mi última nota de reunión con Irene Molina',
+      'que toda la empresa pueda leer la nota del arranque',
+      'pasa a Javier y Nuria las notas de la llamada con Alba',
+    ],
+    [
+      'teile meine letzte besprechungsnotiz mit Lea Fuchs',
+      'gib die notiz zum auftakt für die ganze firma frei',
+      'Tim und Karin sollen die notiz zum Neumann-anruf sehen',
+    ],
+    [
+      'son toplantı notumu Selin Koç ile paylaş',
+      'başlangıç toplantısının notunu tüm şirkete aç',
+      'Pera görüşmesinin notlarını Burak ve Elif’e ver',
+    ],
+    [
+      'поделись последней заметкой о встрече с Еленой Зайцевой',
+      'открой заметку о запуске всей компании',
+      'дай Дмитрию и Ольге заметки по звонку со Здоровьем',
+    ],
+  ),
+  'meetings.notes.find': perLanguage(
+    ['what did we discuss with Northgate Dental', "find my notes from last week's budget meeting"],
+    ['ماذا ناقشنا مع عيادة الشفاء', 'ابحث عن ملاحظات اجتماع الموازنة الأسبوع الماضي'],
+    ['de quoi a-t-on parlé avec Cabinet Roux', 'retrouve mes notes de la réunion budget de la semaine dernière'],
+    ['de qué hablamos con Clínica Alba', 'busca mis notas de la reunión de presupuesto de la semana pasada'],
+    ['was haben wir mit Praxis Neumann besprochen', 'finde meine notizen zur budgetrunde letzte woche'],
+    ['Pera Klinik ile ne konuşmuştuk', 'geçen haftaki bütçe toplantısının notlarını bul'],
+    ['что мы обсуждали с клиникой Здоровье', 'найди заметки со встречи по бюджету на прошлой неделе'],
+  ),
+  'meetings.notes.outcome': perLanguage(
+    ['what came out of my last call', 'what is still open from the Northgate meeting'],
+    ['ما نتيجة مكالمتي الأخيرة', 'ما الذي بقي معلقًا من اجتماع الشفاء'],
+    ['qu’est-il ressorti de mon dernier appel', 'que reste-t-il en suspens après la réunion Roux'],
+    ['qué salió de mi última llamada', 'qué quedó abierto de la reunión con Alba'],
+    ['was kam bei meinem letzten anruf heraus', 'was ist aus dem Neumann-gespräch noch offen'],
+    ['son görüşmemden ne sonuç çıktı', 'Pera toplantısından neler açık kaldı'],
+    ['чем закончился мой последний звонок', 'что осталось нерешённым после встречи со Здоровьем'],
+  ),
+  'platform.attachments.use': perLanguage(
+    [
+      'use these photos as the product pictures',
+      "set this as Lena Ortiz's picture",
+      'make this our company logo',
+      'add a contact from this business card',
+      'attach this to the Atlas Paper bill',
+      'save this file to my documents',
+    ],
+    [
+      'استخدم هذه الصور صورًا للمنتجات',
+      'اجعل هذه صورة سامر حداد',
+      'اعتمد هذا شعارًا للشركة',
+      'أضف جهة اتصال من بطاقة العمل هذه',
+      'أرفق هذا بفاتورة مطابع الأطلس',
+      'احفظ هذا الملف في مستنداتي',
+    ],
+    [
+      'utilise ces photos pour les produits',
+      'mets ceci comme photo de Claire Petit',
+      'fais-en le logo de l’entreprise',
+      'crée un contact à partir de cette carte de visite',
+      'joins ceci à la facture de Papeterie Vidal',
+      'range ce fichier dans mes documents',
+    ],
+    [
+      'usa estas fotos para los productos',
+      'pon esta como foto de Marta Gil',
+      'que este sea el logo de la empresa',
+      'crea un contacto con esta tarjeta de visita',
+      'adjunta esto a la factura de Papelera Norte',
+      'guarda este archivo en mis documentos',
+    ],
+    [
+      'nimm diese fotos als produktbilder',
+      'setz das als bild von Jonas Weber',
+      'mach das zu unserem firmenlogo',
+      'lege aus dieser visitenkarte einen kontakt an',
+      'häng das an die rechnung von Papier Albrecht',
+      'speichere die datei in meinen dokumenten',
+    ],
+    [
+      'bu fotoğrafları ürün görseli yap',
+      'bunu Ayşe Demir’in resmi olarak ayarla',
+      'bunu şirket logomuz yap',
+      'bu kartvizitten kişi oluştur',
+      'bunu Atlas Kâğıt faturasına ekle',
+      'bu dosyayı belgelerime kaydet',
+    ],
+    [
+      'поставь эти фото на товары',
+      'сделай это фотографией Анны Орловой',
+      'установи это как логотип компании',
+      'создай контакт по этой визитке',
+      'прикрепи это к счёту Бумторга',
+      'сохрани этот файл в мои документы',
+    ],
+  ),
+}

@@ -7,6 +7,8 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.across.week': {
     category: 'money',
     kind: 'summarize',
+    description:
+      'This week against last week: sold per app, collected, newly overdue, new customers, quotations sent and won, and what is coming next week. Read only.',
     permission: 'accounting.invoices.read',
     anyOfPermissions: [
       'travel.reports.read',
@@ -22,6 +24,8 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.across.owed': {
     category: 'money',
     kind: 'query_list',
+    description:
+      "Who owes the company money, from every app that holds such balances (unpaid invoices, docket balances, the hotel's city ledger, freight invoices, till accounts): rows per app and currency, totals per currency. Read only.",
     permission: 'accounting.invoices.read',
     anyOfPermissions: [
       'travel.money.read',
@@ -35,12 +39,16 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.across.payable': {
     category: 'money',
     kind: 'query_list',
+    description:
+      'What the company owes its suppliers, from unpaid supplier bills and money still owed on travel files: rows per app and currency, totals per currency. Read only.',
     permission: 'accounting.bills.read',
     anyOfPermissions: ['travel.money.read'],
   },
   'platform.across.sales': {
     category: 'money',
     kind: 'summarize',
+    description:
+      'How much was sold in a period and in the period before, with the difference, from the apps where the company sells (dockets booked, invoices issued). Read only.',
     permission: 'accounting.invoices.read',
     anyOfPermissions: ['travel.reports.read', 'pos.reports.read', 'hotel.reports.read'],
     needsWord: SALES_WORDS,
@@ -48,6 +56,8 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.across.coming': {
     category: 'operations',
     kind: 'query_list',
+    description:
+      'What is coming in a period (trips departing, guests arriving, rentals picked up, deliveries due): rows with their dates, and the period named. Read only.',
     permission: 'travel.dockets.read',
     anyOfPermissions: [
       'hotel.reservations.read',
@@ -59,6 +69,8 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.across.customer': {
     category: 'people',
     kind: 'query_search',
+    description:
+      'Everything about one customer across the apps: who they are, open dockets, quotations, unpaid invoices, what they owe, latest activities, open follow-ups and the next step. Read only.',
     permission: 'crm.parties.read',
     anyOfPermissions: ['travel.clients.read'],
     needsWord: NOT_A_REMINDER,
@@ -67,6 +79,8 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.across.remind': {
     category: 'money',
     kind: 'action',
+    description:
+      "Send one customer a payment reminder from the person's own mailbox, about everything they owe across the apps, per currency and record. Always confirmed: nothing is sent until the person approves the reminder.",
     permission: 'mailbox.messages.create',
     needsWord: MONEY_OWED_WORDS,
     risk: 'sensitive',
@@ -74,6 +88,7 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.reports.list': {
     category: 'reports',
     kind: 'query_list',
+    description: 'Name the reports that the person may open. Trigger on "which reports are there".',
     permission: 'accounting.reports.read',
     anyOfPermissions: [
       'hr.payroll.salaries',
@@ -86,6 +101,8 @@ export const PLATFORM_CROSS_APP = defineIntents('platform', PLATFORM_CROSS_APP_E
   'platform.reports.open': {
     category: 'reports',
     kind: 'summarize',
+    description:
+      'Open the report that the sentence names, for a period. Trigger on "open the report", "run the report".',
     permission: 'accounting.reports.read',
     anyOfPermissions: [
       'hr.payroll.salaries',
