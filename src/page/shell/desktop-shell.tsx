@@ -1,7 +1,6 @@
 import { CloudOff } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useLocation, useNavigate, useOutlet } from 'react-router'
-import { CallProvider } from '../calls'
 import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
@@ -19,21 +18,19 @@ export function DesktopShell() {
   if (status === 'anonymous') return <SessionUnread />
   return (
     <MeetingsChatScope>
-      <CallProvider>
-        <div className="flex h-full">
-          <DesktopNotifications />
-          <HostNavigationListener />
-          <DesktopRail />
-          <main
-            id="main-content"
-            tabIndex={-1}
-            data-layer-covered=""
-            className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
-          >
-            <CurrentScreen />
-          </main>
-        </div>
-      </CallProvider>
+      <div className="flex h-full">
+        <DesktopNotifications />
+        <HostNavigationListener />
+        <DesktopRail />
+        <main
+          id="main-content"
+          tabIndex={-1}
+          data-layer-covered=""
+          className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
+        >
+          <CurrentScreen />
+        </main>
+      </div>
     </MeetingsChatScope>
   )
 }
