@@ -1,7 +1,15 @@
 import { ignoreFailure } from '../log'
-import { canMixAudio } from '../media'
 
 const WINDOW_SAMPLES = 512
+
+/** Nothing where the page can't have one: a meter or a tone is never worth the call. */
+export function openAudioGraph(): AudioContext | undefined {
+  try {
+    return new AudioContext()
+  } catch (error) {
+    return ignoreFailure('opening an audio graph')(error)
+  }
+}
 
 /** Hands over each track's newest samples, at an interval, until the returned function is called. */
 export function listenTo<Key>(
@@ -9,8 +17,8 @@ export function listenTo<Key>(
   everyMs: number,
   hear: (samples: Map<Key, Float32Array>) => void,
 ): (() => void) | undefined {
-  if (tracks.size === 0 || !canMixAudio()) return undefined
-  const context = new AudioContext()
+  const context = tracks.size > 0 && openAudioGraph()
+  if (!context) return undefined
   const ears = [...tracks].map(([key, track]) => {
     const source = context.createMediaStreamSource(new MediaStream([track]))
     const analyser = new AnalyserNode(context, { fftSize: WINDOW_SAMPLES })

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { describeApiError } from '../errors'
 import { type I18nContext, useTranslate } from '../i18n'
 
-/** The server words these for its other clients too; in a call they read differently. */
+/** The server's refusals, and the text that a call shows for each. */
 const CALL_ERROR_KEYS: Record<string, string> = {
   'meetings.error.callHostOnly': 'meetings.call.hostOnly',
   'meetings.error.cohostGuest': 'meetings.call.cohostGuest',

@@ -1,5 +1,6 @@
 import { ignoreFailure } from '../log'
 
+/** @public */
 export const canMixAudio = (): boolean => typeof AudioContext !== 'undefined'
 
 /**

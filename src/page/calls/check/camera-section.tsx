@@ -14,6 +14,11 @@ import { usePreviewEffect } from './use-preview'
 const effectProblemKey = (problem: EffectProblem) =>
   problem === 'slow' ? 'meetings.call.effects.slow' : 'meetings.call.effects.unavailable'
 
+/** In a low window the picker opens below the fold. */
+function bringIntoView(element: HTMLElement | null): void {
+  element?.scrollIntoView({ block: 'nearest' })
+}
+
 export function CameraSection({
   kind,
   owner,
@@ -91,16 +96,18 @@ export function CameraSection({
             />
           </div>
           {effectsOpen ? (
-            <EffectsPicker
-              effect={choice.effect}
-              owner={owner}
-              busy={busy}
-              problem={problemText}
-              onChange={picked => {
-                setProblem(null)
-                onChange({ effect: effectText(picked) })
-              }}
-            />
+            <div ref={bringIntoView}>
+              <EffectsPicker
+                effect={choice.effect}
+                owner={owner}
+                busy={busy}
+                problem={problemText}
+                onChange={picked => {
+                  setProblem(null)
+                  onChange({ effect: effectText(picked) })
+                }}
+              />
+            </div>
           ) : (
             problemText && <Notice variant="warning">{problemText}</Notice>
           )}

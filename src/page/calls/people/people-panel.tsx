@@ -61,7 +61,7 @@ export function CallPeoplePanel({
       view.lobby.length > 0 && (
         <div
           aria-live="polite"
-          className="absolute end-6 top-2 flex max-h-[calc(100%-1rem)] w-80 flex-col gap-2 overflow-y-auto rounded-xl bg-surface-float p-3 shadow-float [aside+&]:end-92"
+          className="absolute end-6 top-12 flex max-h-[calc(100%-3.5rem)] w-80 flex-col gap-2 overflow-y-auto rounded-xl bg-surface-float p-3 shadow-float [aside+&]:end-92"
         >
           {lobby}
         </div>

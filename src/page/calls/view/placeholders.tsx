@@ -12,7 +12,8 @@ export function LobbyTile({ entry, actions }: { entry: LobbyEntry; actions: Call
   const t = useTranslate()
   return (
     <PlaceholderTile
-      name={entry.colleague ? entry.name : t('meetings.call.guest', { name: entry.name })}
+      name={entry.name}
+      label={entry.colleague ? entry.name : t('meetings.call.guest', { name: entry.name })}
       status={t('meetings.call.tiles.inLobby')}
       actions={actions && <LobbyButtons entry={entry} onDecide={actions.decide} />}
     />

@@ -1,14 +1,13 @@
 import { useEffect } from 'react'
 import { ignoreFailure } from '../../log'
-import { canMixAudio } from '../../media'
+import { openAudioGraph } from '../listen'
 
 const RINGBACK_TONE = { hz: 425, onMs: 1000, offMs: 4000, gain: 0.08 }
 const RINGBACK_MAX_MS = 120_000
 
 /** What a caller hears while it rings at the other end. Returns the function that stops it. */
-export function startRingbackTone(): () => void {
+function startRingbackTone(context: AudioContext): () => void {
   const { hz, onMs, offMs, gain } = RINGBACK_TONE
-  const context = new AudioContext()
   const volume = new GainNode(context, { gain })
   volume.connect(context.destination)
 
@@ -31,5 +30,8 @@ export function startRingbackTone(): () => void {
 }
 
 export function useRingback(on: boolean): void {
-  useEffect(() => (on && canMixAudio() ? startRingbackTone() : undefined), [on])
+  useEffect(() => {
+    const context = on ? openAudioGraph() : undefined
+    return context && startRingbackTone(context)
+  }, [on])
 }

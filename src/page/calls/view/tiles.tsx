@@ -102,16 +102,18 @@ export function VideoTile({ person, stream, you, speaking, unmirrored, onLowerHa
 
 interface PlaceholderTileProps {
   name: string
+  /** Shown in place of the name. */
+  label?: string
   status: string
   ringing?: boolean
   actions?: ReactNode
 }
 
 /** Somebody who is not in the call yet. */
-export const PlaceholderTile = ({ name, status, ringing = false, actions }: PlaceholderTileProps) => (
+export const PlaceholderTile = ({ name, label = name, status, ringing = false, actions }: PlaceholderTileProps) => (
   <div
     role="group"
-    aria-label={name}
+    aria-label={label}
     className={joinClasses(TILE, 'flex-col border border-dashed border-line-strong px-1 text-center')}
   >
     <span
@@ -122,7 +124,7 @@ export const PlaceholderTile = ({ name, status, ringing = false, actions }: Plac
     >
       <Avatar name={name || '?'} />
     </span>
-    <bdi className="max-w-full truncate font-medium @max-[14rem]:text-xs">{name}</bdi>
+    <bdi className="max-w-full truncate font-medium @max-[14rem]:text-xs">{label}</bdi>
     <p role="status" className="max-w-full truncate text-xs text-stage-muted @max-[14rem]:text-2xs">
       {status}
     </p>

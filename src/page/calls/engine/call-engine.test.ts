@@ -1,0 +1,211 @@
+import type { CallParticipant, CallSignal, CallSnapshot, SeatPollAnswer } from '@velto/api-client'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DEFAULT_DEVICE_CHOICE, type DeviceChoice } from '../../media'
+import type { EffectHandle, EffectProblem } from '../effects/pipeline'
+import { CallEngine } from './call-engine'
+import { guestTransport } from './roads'
+import type { CallViewState } from './view-state'
+
+// The order of things, where a browser shows it only by chance. What really arrives is for the journeys to judge.
+
+const track = (kind: string, id: string) => ({
+  kind,
+  id,
+  enabled: true,
+  readyState: 'live',
+  stop() {
+    this.readyState = 'ended'
+  },
+})
+type Track = ReturnType<typeof track>
+
+class Stream {
+  readonly tracks: Track[]
+  constructor(tracks: Track[] = []) {
+    this.tracks = tracks
+  }
+  getTracks = () => this.tracks
+  getAudioTracks = () => this.tracks.filter(({ kind }) => kind === 'audio')
+  getVideoTracks = () => this.tracks.filter(({ kind }) => kind === 'video')
+}
+
+class Connection extends EventTarget {
+  signalingState = 'stable'
+  localDescription: object | null = null
+  remoteDescription: object | null = null
+  applied: unknown[] = []
+  /** The id of each video track that was handed to the sender, whose own `track` never catches up. */
+  sent: (string | null)[] = []
+  constructor() {
+    super()
+    connections.push(this)
+  }
+  addTrack() {}
+  addTransceiver = () => ({
+    sender: { track: null, replaceTrack: async (next: Track | null) => this.sent.push(next?.id ?? null) },
+  })
+  async setLocalDescription() {
+    const answers = this.signalingState === 'have-remote-offer'
+    this.localDescription = { type: answers ? 'answer' : 'offer' }
+    this.signalingState = answers ? 'stable' : 'have-local-offer'
+  }
+  async setRemoteDescription(description: { type: string }) {
+    this.remoteDescription = description
+    this.signalingState = description.type === 'offer' ? 'have-remote-offer' : 'stable'
+    this.applied.push(description.type)
+  }
+  addIceCandidate = async (candidate: unknown) => this.applied.push(candidate)
+  close() {
+    this.signalingState = 'closed'
+  }
+}
+
+let connections: Connection[]
+let opened: Track[]
+
+beforeEach(() => {
+  connections = []
+  opened = [track('audio', 'microphone'), track('video', 'camera')]
+  vi.useFakeTimers()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.stubGlobal('MediaStream', Stream)
+  vi.stubGlobal('RTCPeerConnection', Connection)
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia: async () => new Stream(opened) } })
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+
+/** A seat in a call with participant "10", toward whom "9" is polite and "1" is not. */
+function join(myId = '9', choice: Partial<DeviceChoice> = {}) {
+  const participants = [myId, '10'].map(userId => ({ userId }) as CallParticipant)
+  const inCall = (more: Partial<CallSnapshot> = {}): SeatPollAnswer => {
+    return { status: 'inCall', call: { id: 'c', kind: 'video' }, me: myId, participants, signals: [], ...more }
+  }
+  const road = {
+    poll: vi.fn(async () => inCall()),
+    signal: vi.fn(async (_to: string, _type: string) => {}),
+    setState: vi.fn(async () => {}),
+    leave: vi.fn(async () => {}),
+    presented: async () => new Blob(),
+  }
+  const starts: { finish(): Track; fail(problem: EffectProblem): void }[] = []
+  const start = (_track: unknown, _effect: unknown, _owner: string, fail: (problem: EffectProblem) => void) =>
+    new Promise<EffectHandle>(resolve => {
+      const output = track('video', 'processed')
+      const handle = {
+        stream: new Stream([output]) as unknown as MediaStream,
+        setEffect: async () => {},
+        stop: () => output.stop(),
+      }
+      starts.push({ fail, finish: () => (resolve(handle), output) })
+    })
+  const views: CallViewState[] = []
+  const engine = new CallEngine('c', myId, guestTransport(road), [], view => views.push(view), { effects: { start } })
+  void engine.start('video', { participants, signals: [] }, { ...DEFAULT_DEVICE_CHOICE, ...choice })
+
+  async function poll(answer: SeatPollAnswer) {
+    await settle()
+    road.poll.mockResolvedValueOnce(answer)
+    await settle(1000)
+  }
+  const receive = (...signals: [CallSignal['type'], unknown][]) =>
+    poll(inCall({ signals: signals.map(([type, value]) => ({ type, from: '10', payload: JSON.stringify(value) })) }))
+  const posted = () => road.signal.mock.calls.map(([, type]) => type)
+  return { engine, road, starts, inCall, poll, receive, posted, view: () => views.at(-1)! }
+}
+
+async function offer() {
+  await settle()
+  connections[0]!.dispatchEvent(new Event('negotiationneeded'))
+  return connections[0]!
+}
+
+test.each([
+  ['its first candidate', (pc: Connection) => pc.dispatchEvent(new Event('icecandidate')), 0],
+  ['a second without one', () => {}, 1000],
+])('the polite side rolls its offer back only after %s', async (_, happen, waitMs) => {
+  const call = join('9')
+  const pc = await offer()
+  await call.receive(['ice', 'early'], ['offer', { type: 'offer' }], ['ice', 'late'])
+  expect(pc.applied).toEqual([])
+  happen(pc)
+  await settle(waitMs)
+  expect(pc.applied).toEqual(['offer', 'early', 'late'])
+  expect(call.posted()).toEqual(['offer', 'answer'])
+})
+
+test('the impolite side keeps its offer, and takes the next one while its own post is unanswered', async () => {
+  const call = join('1')
+  let reply = () => {}
+  call.road.signal.mockReturnValueOnce(new Promise(resolve => (reply = resolve)))
+  const pc = await offer()
+  await call.receive(['offer', { type: 'offer' }], ['answer', { type: 'answer' }], ['offer', { type: 'offer' }])
+  expect(pc.applied).toEqual(['answer', 'offer'])
+  expect(call.posted()).toEqual(['offer'])
+  reply()
+  await settle()
+  expect(call.posted()).toEqual(['offer', 'answer'])
+})
+
+test('a watcher gets nothing while an effect is prepared, and a disabled camera when it fails', async () => {
+  const call = join()
+  await call.receive(['view', { on: true }])
+  void call.engine.setEffect({ kind: 'blur' })
+  expect(connections[0]?.sent).toEqual(['camera', null])
+  call.starts[0]?.finish()
+  await settle()
+  call.starts[0]?.fail('slow')
+  expect(connections[0]?.sent).toEqual(['camera', null, 'processed', 'camera'])
+  expect(opened[1]?.enabled).toBe(false)
+  expect(call.view()).toMatchObject({ cameraOff: true, effectProblem: 'slow', effect: { kind: 'none' } })
+  expect(call.road.setState.mock.calls).toEqual([[{ cameraOff: true }]])
+})
+
+test('an effect that is overtaken while it is prepared is stopped, and its problems count for nothing', async () => {
+  const call = join('9', { effect: 'blur' })
+  await call.receive(['view', { on: true }])
+  void call.engine.setEffect({ kind: 'picture', id: 'office' })
+  void call.engine.setEffect({ kind: 'none' })
+  expect(call.view().effectBusy).toBe(false)
+  const outputs = call.starts.map(start => start.finish())
+  await settle()
+  call.starts[0]?.fail('slow')
+  expect(outputs.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
+  expect(connections[0]?.sent).toEqual(['camera'])
+  expect(call.view()).toMatchObject({ cameraOff: false, effectProblem: null })
+})
+
+test('a control that changes nothing, or is no JSON, leaves no note and spoils no other signal', async () => {
+  const call = join('9', { muted: true })
+  const signals = ['{', '{"action":"mute"}', '{"action":"lowerHand"}'].map(payload => ({
+    type: 'control' as const,
+    from: '10',
+    payload,
+  }))
+  await call.poll(call.inCall({ signals: [...signals, { type: 'bye', from: '10', payload: '' }] }))
+  expect(call.view()).toMatchObject({ moderated: null, streams: new Map() })
+  await settle(1000)
+  expect(connections.map(({ signalingState }) => signalingState)).toEqual(['closed', 'stable'])
+})
+
+test('a failed poll is tried again; a seat that is removed ends the call once', async () => {
+  const call = join()
+  call.road.poll.mockRejectedValueOnce(new Error('offline'))
+  await call.poll({ status: 'removed' })
+  await call.engine.leave()
+  await settle(5000)
+  expect(call.view()).toMatchObject({ ended: true, removed: true })
+  expect([call.road.poll.mock.calls.length, call.road.leave.mock.calls.length]).toEqual([2, 1])
+})
+
+test('devices that open after the end are released, and nothing is connected', async () => {
+  const call = join()
+  await call.engine.leave()
+  await settle(5000)
+  expect(opened.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
+  expect([connections.length, call.road.poll.mock.calls.length]).toEqual([0, 0])
+})

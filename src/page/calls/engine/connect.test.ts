@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DEFAULT_DEVICE_CHOICE } from '../../media'
+import { connect, type Connection } from './connect'
+
+const chat = vi.hoisted(() => ({ startCall: vi.fn(), callWaitStatus: vi.fn(), leaveCall: vi.fn() }))
+vi.mock('../../api', () => ({ getClient: () => ({ meetings: { chat } }) }))
+
+let reports: Connection[]
+
+const begin = () =>
+  connect({ channelId: 'kiln', kind: 'video', choice: DEFAULT_DEVICE_CHOICE, myId: '1', owner: '1' }, next =>
+    reports.push(next),
+  )
+
+beforeEach(() => {
+  reports = []
+  vi.resetAllMocks()
+  vi.useFakeTimers()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.stubGlobal('window', new EventTarget())
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('a call that starts after its view has closed is left at once', async () => {
+  chat.startCall.mockResolvedValue({ id: 'late', participants: [], signals: [] })
+  begin()()
+  await vi.runAllTimersAsync()
+  expect(chat.leaveCall.mock.calls).toEqual([['late']])
+  expect(reports).toEqual([])
+})
+
+test('the waiting room outlasts a failed status, and a start that then fails is told', async () => {
+  const error = new Error('full')
+  chat.startCall.mockResolvedValueOnce({ waiting: false, hostHere: false }).mockRejectedValueOnce(error)
+  chat.callWaitStatus
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce({ status: 'queued', hostHere: true })
+    .mockResolvedValueOnce({ status: 'open', hostHere: true })
+  begin()
+  await vi.runAllTimersAsync()
+  expect(reports).toEqual([
+    { stage: 'waiting', status: 'waiting', hostHere: false },
+    { stage: 'waiting', status: 'waiting', hostHere: true },
+    { stage: 'failed', error },
+  ])
+})
