@@ -5,6 +5,9 @@ import { ALDERVANE, peopleAt, type Person } from './people'
 
 /** What the platform holds for all of its apps: the directory of people and their notifications. */
 export class Platform implements Area {
+  /** Sent to each person after their first look at their notifications, so that the next look finds them as news. */
+  welcome: NewNotification[] = []
+  readonly #welcomed = new Set<string>()
   /** Newest first. */
   readonly #notifications: { tenantId: string; personId: string; item: NotificationItem }[] = []
   readonly #nextId: Services['nextId']
@@ -24,6 +27,8 @@ export class Platform implements Area {
       const own = this.#notifications.filter(
         ({ tenantId, personId }) => tenantId === tenant.id && personId === person.id,
       )
+      if (!this.#welcomed.has(person.id)) for (const item of this.welcome) this.notify(person.id, item, tenant.id)
+      this.#welcomed.add(person.id)
       return c.json({ items: own.map(({ item }) => item) })
     })
     app.get('/tenants/current/people', c => c.json({ items: peopleAt(asking(c).tenant.id).map(entryOf) }))

@@ -1,0 +1,60 @@
+import type { NewNotification } from '../dev/company/area'
+import { personByLogin } from '../dev/company/sessions'
+import { CHANNEL } from '../src/shared/bridge'
+import { Planner } from './planner'
+import { enter, type Program, rail, type SampleCompany, startProgram } from './program'
+
+/** Somebody who goes to meetings, with the words for what they see and do. */
+export class Attendee extends Planner {
+  readonly app: Program['app']
+  readonly #company: SampleCompany
+  readonly #id: string
+
+  constructor({ app, page }: Program, company: SampleCompany, name: string) {
+    super(page)
+    this.app = app
+    this.#company = company
+    this.#id = personByLogin(name)!.id
+  }
+
+  section = (name: string) => this.page.locator(`[data-section=${name}], [data-meeting-part=${name}]`)
+  heading = (name: string) => this.page.getByRole('heading', { name, exact: true })
+  figure = (label: string) => this.page.locator('[data-tone]', { hasText: label }).locator('b').textContent()
+
+  async openList() {
+    await rail(this.page).getByRole('link', { name: 'Meetings' }).click()
+    await this.heading('Meetings').waitFor()
+  }
+
+  /** As a choice in the tray's menu does, which offers only the next few. */
+  async goTo(meetingId: string) {
+    await this.app.evaluate(({ BrowserWindow }, message) => BrowserWindow.getAllWindows()[0]?.webContents.send(...message), [
+      CHANNEL.navigate,
+      `/app/meetings/upcoming/${meetingId}`,
+    ] as const)
+  }
+
+  async openMeeting(meetingId: string) {
+    await this.goTo(meetingId)
+    await this.heading(this.#company.meetings.aldervane.find(meetingId)!.subject).waitFor()
+  }
+
+  /** Clicks the pop-up of a notification. What the first poll finds is no news, so it is sent until it shows. */
+  async follow(notification: NewNotification, title: string) {
+    const popUp = this.page.locator('section:not(main *)').getByText(title, { exact: true }).first()
+    do {
+      this.#company.platform.notify(this.#id, notification)
+      await this.page.clock.fastForward(60_000)
+    } while (!(await popUp.waitFor({ timeout: 3_000 }).then(() => true, () => false)))
+    await popUp.click()
+  }
+}
+
+/** The page's clock starts at the company's time. */
+export async function enterAsAttendee(company: SampleCompany, name: string): Promise<Attendee> {
+  const program = await startProgram({ company })
+  program.page.setDefaultTimeout(15_000)
+  await program.page.clock.install({ time: company.clock.now() })
+  await enter(program.page, `${name}@aldervane.example`)
+  return new Attendee(program, company, name)
+}
