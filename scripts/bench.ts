@@ -3,6 +3,7 @@ import { benchCore } from './bench/core'
 import { print, type Figure } from './bench/figure'
 import { benchIdle } from './bench/idle'
 import { benchKit } from './bench/kit'
+import { benchMeetings } from './bench/meetings'
 import { benchProgram, benchSize } from './bench/program'
 import { benchTimers } from './bench/timers'
 import './build'
@@ -12,6 +13,7 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   code: ['Code', async () => [...(await benchSize()), ...(await benchCore())]],
   program: ['The program on its sample company', benchProgram],
   chat: ['A conversation with a long history', benchChat],
+  meetings: ['From a click to a meetings screen with its data', benchMeetings],
   kit: ['The control kit', benchKit],
   timers: ['The timers of a hidden window', benchTimers],
   idle: ['Five minutes in the notification area', benchIdle],

@@ -28,10 +28,10 @@ export class Attendee extends Planner {
 
   /** As a choice in the tray's menu does, which offers only the next few. */
   async goTo(meetingId: string) {
-    await this.app.evaluate(({ BrowserWindow }, message) => BrowserWindow.getAllWindows()[0]?.webContents.send(...message), [
-      CHANNEL.navigate,
-      `/app/meetings/upcoming/${meetingId}`,
-    ] as const)
+    await this.app.evaluate(
+      ({ BrowserWindow }, message) => BrowserWindow.getAllWindows()[0]?.webContents.send(...message),
+      [CHANNEL.navigate, `/app/meetings/upcoming/${meetingId}`] as const,
+    )
   }
 
   async openMeeting(meetingId: string) {
@@ -45,7 +45,12 @@ export class Attendee extends Planner {
     do {
       this.#company.platform.notify(this.#id, notification)
       await this.page.clock.fastForward(60_000)
-    } while (!(await popUp.waitFor({ timeout: 3_000 }).then(() => true, () => false)))
+    } while (
+      !(await popUp.waitFor({ timeout: 3_000 }).then(
+        () => true,
+        () => false,
+      ))
+    )
     await popUp.click()
   }
 }

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { INES } from '../dev/company/people'
+import { INES, TOMAS } from '../dev/company/people'
 import type { StandIn } from '../dev/electron/recorded'
 import {
   clickInTray,
@@ -64,6 +64,7 @@ test('the next five meetings are in the tray, and one chosen there opens in fron
   more('sixth', 300)
   more('fifth', 240, { subject: `R&D\n\u202e${'x'.repeat(54)}👩🏽‍🚀 and more` })
   more('fourth', 200)
+  more('private', 20, { organiserUserId: TOMAS, visibility: 'private' })
   more('cancelled', 20, { status: 'cancelled' })
   more('declined', 20, { attendees: [{ userId: INES, role: 'required', response: 'declined' }] })
 

@@ -32,6 +32,13 @@ export class Faults {
     this.#rules.push({ call: pattern, fault, left: times })
   }
 
+  /** Holds the next such request until the returned function is called. */
+  hold(call: string | RegExp): () => void {
+    let release!: () => void
+    this.add(call, { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+    return release
+  }
+
   clear(): void {
     this.#rules = []
   }

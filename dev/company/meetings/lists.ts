@@ -12,16 +12,16 @@ const EXCERPT_LENGTH = 240
 export function listRoutes(here: Here, { clock }: Services): Hono<Env> {
   const app = new Hono<Env>()
 
-  /** A person's own meetings, and colleagues' private ones as busy time, which `live` leaves out. */
+  /** A person's own meetings, and colleagues' private ones as busy time. */
   app.get('/meetings/upcoming', c => {
     need(c, 'meetings.meetings.read')
     const { store, me } = here(c)
-    const { days = 7, page = 1, pageSize = 25, search = '', live } = c.req.query()
+    const { days = 7, page = 1, pageSize = 25, search = '' } = c.req.query()
     const now = clock.now()
     const found = store
       .all()
       .filter(it => endOf(it) > now && startOf(it) < now + Number(days) * DAY)
-      .filter(it => inviteeOf(it, me) || (!live && isBusyOnlyTo(it, me)))
+      .filter(it => inviteeOf(it, me) || isBusyOnlyTo(it, me))
       .map(it => entryFor(store, it, me))
       .filter(({ subject }) => subject.toLowerCase().includes(search.toLowerCase()))
     const size = Number(pageSize)

@@ -110,7 +110,7 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
   const { items: rows = [] } = answer
   if (!Array.isArray(rows) || !rows.every(isMeetingRow)) return null
   return rows
-    .filter(({ status, myResponse }) => status !== 'cancelled' && myResponse !== 'declined')
+    .filter(({ status, myResponse, busy }) => busy !== true && status !== 'cancelled' && myResponse !== 'declined')
     .map(({ id, subject, startsAt, endsAt }) => ({
       id: written(id),
       title: written(subject),

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useState, type ComponentType, type ReactNode } from 'react'
+import { Suspense, useEffect, useState, type ComponentType, type ReactNode } from 'react'
 import { Navigate } from 'react-router'
 import { NotesPage } from '../ai-notes/mounts'
 import { useTranslate } from '../i18n'
@@ -27,22 +27,29 @@ const SCREENS: Record<BuiltScreen, ComponentType> = {
 /** A screen in a file of its own, under the name that the file exports it by. */
 export function lazyScreen<Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) {
   let loaded: ComponentType | undefined
-  const preload = async () => {
-    loaded = (await load())[name]
-    return { default: loaded }
-  }
-  const Later = lazy(preload)
+  const preload = async () => (loaded = (await load())[name])
+  // Not `lazy`: React holds a Suspense fallback for 300 ms, though the chunk is read from disk in a few.
   function LazyScreen() {
-    // A loaded screen skips `lazy`: React holds a Suspense fallback for a while even when the chunk is there.
-    const [Shown] = useState(() => loaded ?? Later)
-    return <Shown />
+    const [{ Shown, error }, setChunk] = useState<{ Shown?: ComponentType; error?: unknown }>({ Shown: loaded })
+    useEffect(() => {
+      if (Shown) return
+      preload().then(
+        screen => setChunk({ Shown: screen }),
+        (failure: unknown) => setChunk({ error: failure }),
+      )
+    }, [Shown])
+    if (error) throw error
+    return Shown ? <Shown /> : <ScreenSpinner />
   }
   return Object.assign(LazyScreen, { preload })
 }
 
+function ScreenSpinner() {
+  return <FullPageSpinner label={useTranslate()('states.loading')} />
+}
+
 export function ScreenSuspense({ children }: { children: ReactNode }) {
-  const t = useTranslate()
-  return <Suspense fallback={<FullPageSpinner label={t('states.loading')} />}>{children}</Suspense>
+  return <Suspense fallback={<ScreenSpinner />}>{children}</Suspense>
 }
 
 export function Screen({ name }: { name: ScreenName }) {

@@ -35,7 +35,7 @@ function TaskMark({ item }: { item: MeetingActionItem }) {
     </span>
   )
   return (
-    <div className="inline-flex items-center gap-2.5 text-muted">
+    <div className="inline-flex items-center gap-2.5 align-middle text-muted">
       {item.done && <StatusBadge status="success" label={t('meetings.actions.done')} />}
       {isOwnTask ? (
         <Link to={appPath('tasks', 'my-tasks')} className="rounded-xs text-accent hover:underline">

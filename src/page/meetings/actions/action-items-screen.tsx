@@ -8,7 +8,7 @@ import { DataTable, EmptyState, Skeleton, StatusBadge, type TableColumn } from '
 import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
 import { useUserTimeZone } from '../../session'
-import { MeetingLink, NO_VALUE, Note } from '../common/parts'
+import { FIVE_COLUMNS, MeetingLink, NO_VALUE, Note } from '../common/parts'
 import { ActionItemTask, ActionItemTitle } from './action-item'
 import { dueBadge } from './due'
 import { actionItemsQuery } from './queries'
@@ -65,14 +65,18 @@ function ActionItemsTable({ items }: { items: ListedActionItem[] }) {
       key: 'meeting',
       header: t('meetings.columns.meeting'),
       render: item => (
-        <MeetingLink id={item.meetingId} subject={item.meetingSubject} className="block max-w-44 truncate" />
+        <MeetingLink
+          id={item.meetingId}
+          subject={item.meetingSubject}
+          className="block w-fit max-w-32 truncate @4xl:max-w-56"
+        />
       ),
     },
     { key: 'actions', header: t('meetings.columns.task'), render: item => <ActionItemTask item={item} /> },
   ]
   return (
     <>
-      <div data-actions-list="table">
+      <div data-actions-list="table" className={FIVE_COLUMNS}>
         <DataTable
           caption={t('meetings.actions.listTitle')}
           viewKey="parlo-action-items"

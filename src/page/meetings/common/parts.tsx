@@ -16,6 +16,9 @@ import { useUserTimeZone } from '../../session'
 
 export const NO_VALUE = '—'
 
+/** Around a table of five columns, which fit a small window only with narrower gaps. */
+export const FIVE_COLUMNS = 'max-xl:[&_table]:[--card-padding:0.625rem]'
+
 export const Note = ({ className, ...rest }: ComponentProps<'p'>) => (
   <p {...rest} className={joinClasses('text-xs text-muted', className)} />
 )
@@ -37,8 +40,9 @@ export const Rows = ({ children }: { children: ReactNode }) => (
 )
 
 /** What a person wrote, with its line breaks and in its own direction. */
-export const Written = ({ children, className }: { children: string; className?: string }) => (
+export const Written = ({ label, children, className }: { label?: string; children: string; className?: string }) => (
   <p className={joinClasses('max-w-184 whitespace-pre-line wrap-anywhere', className)}>
+    {label && `${label} `}
     <bdi>{children}</bdi>
   </p>
 )
@@ -54,9 +58,10 @@ export function MeetingLink({ id, subject, className }: MeetingLinkProps) {
   return (
     <Link
       to={upcomingMeetingPath(id)}
+      dir="auto"
       className={joinClasses('rounded-xs font-medium wrap-anywhere hover:text-accent', className)}
     >
-      <bdi>{subject || t('meetings.detail.untitled')}</bdi>
+      {subject || t('meetings.detail.untitled')}
     </Link>
   )
 }

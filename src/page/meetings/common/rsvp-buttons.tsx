@@ -32,18 +32,20 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
   })
   return (
     <div className="flex flex-col gap-1">
-      <div className="flex flex-wrap gap-1.5">
+      <div className="flex flex-wrap gap-1.5 in-[td]:flex-nowrap">
         {RSVP_CHOICES.map(({ response, Icon }) => (
           <Button
             key={response}
             size="sm"
+            title={t(responseLabelKey(response))}
             variant={response === current ? 'primary' : 'secondary'}
             aria-pressed={response === current}
             loading={reply.isPending && reply.variables === response}
             leadingIcon={<Icon aria-hidden="true" />}
             onClick={() => reply.mutate(response, { onSettled: (_, failed) => setError(failed) })}
           >
-            {t(responseLabelKey(response))}
+            {/* A narrow table has room for the icons only. */}
+            <span className="in-[td]:@max-5xl:sr-only">{t(responseLabelKey(response))}</span>
           </Button>
         ))}
       </div>

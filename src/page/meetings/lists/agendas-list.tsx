@@ -95,7 +95,9 @@ function Topic({ item: { title, detail, decision } }: { item: AgendaItem }) {
       <Written className="font-semibold">{title}</Written>
       {detail && <Written className="text-sm text-muted">{detail}</Written>}
       {decision ? (
-        <Written className="text-sm">{`${t('meetings.agendas.decisionLabel')} ${decision}`}</Written>
+        <Written label={t('meetings.agendas.decisionLabel')} className="text-sm">
+          {decision}
+        </Written>
       ) : (
         <p className="text-xs text-subtle">{t('meetings.agendas.decisionNone')}</p>
       )}

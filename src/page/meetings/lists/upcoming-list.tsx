@@ -6,12 +6,12 @@ import { useI18n, useTranslate } from '../../i18n'
 import { Button, DataTable, EmptyState, Pagination, Skeleton, type TableColumn } from '../../kit'
 import { JoinButton } from '../../meetings-common/join-button'
 import { LoadFailure } from '../../meetings-common/states'
-import { BusyTitle, EntryBadges, MeetingLink, NO_VALUE, Note, ZoneNote } from '../common/parts'
+import { BusyTitle, EntryBadges, FIVE_COLUMNS, MeetingLink, NO_VALUE, Note, ZoneNote } from '../common/parts'
 import { RsvpButtons } from '../common/rsvp-buttons'
 import { upcomingQuery } from './queries'
 import type { ListFilters } from './use-list-filters'
 
-const DAY_AND_TIME = { weekday: 'short', day: 'numeric', month: 'short', hour: '2-digit', minute: '2-digit' } as const
+const SHORT_DAY = { weekday: 'short', day: 'numeric', month: 'short' } as const
 
 interface UpcomingListProps {
   filters: ListFilters
@@ -107,7 +107,7 @@ function UpcomingTable({ entries }: { entries: UpcomingMeeting[] }) {
     },
   ]
   return (
-    <div data-meetings-list="table">
+    <div data-meetings-list="table" className={FIVE_COLUMNS}>
       <DataTable
         caption={t('meetings.upcoming.listTitle')}
         viewKey="parlo-meetings"
@@ -125,7 +125,7 @@ function Subject({ entry }: { entry: UpcomingMeeting }) {
   const busy = isBusyOnly(entry)
   const noteKey = busy ? 'meetings.upcoming.redactedNote' : entry.seriesId && 'meetings.detail.partOfSeries'
   return (
-    <div className="min-w-32">
+    <div className="min-w-24">
       {busy ? <BusyTitle /> : <MeetingLink id={entry.id} subject={entry.subject} />}
       {noteKey && <Note className="font-normal">{t(noteKey)}</Note>}
     </div>
@@ -135,9 +135,12 @@ function Subject({ entry }: { entry: UpcomingMeeting }) {
 function When({ entry: { startsAt, endsAt } }: { entry: UpcomingMeeting }) {
   const { format } = useI18n()
   return (
-    <span className="text-sm tabular-nums">
-      {startsAt ? format.date(startsAt, DAY_AND_TIME) : NO_VALUE}
-      {endsAt && ` – ${format.time(endsAt)}`}
-    </span>
+    <div className="whitespace-nowrap tabular-nums">
+      {startsAt ? format.date(startsAt, SHORT_DAY) : NO_VALUE}
+      <Note>
+        {startsAt && format.time(startsAt)}
+        {endsAt && ` – ${format.time(endsAt)}`}
+      </Note>
+    </div>
   )
 }

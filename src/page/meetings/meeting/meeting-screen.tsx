@@ -19,7 +19,7 @@ import { ManageSection } from './manage-section'
 import { MeetingRecord } from './meeting-record'
 import { MinutesSection } from './minutes-section'
 import { scrollToPart } from './page-parts'
-import { FULL_DATE_AND_TIME } from './when'
+import { fullDateAndTime } from './when'
 
 /** One meeting's page. The shell mounts it afresh for each meeting, so no state of one reaches another. */
 export function MeetingScreen() {
@@ -66,7 +66,7 @@ function BusyMeeting({ startsAt }: { startsAt: string | null }) {
     <>
       <PageHead title={t('meetings.detail.busyTitle')} showClock={false} />
       <Notice title={t('meetings.detail.busyTitle')}>{t('meetings.detail.busyDescription')}</Notice>
-      {startsAt && <p>{format.date(startsAt, FULL_DATE_AND_TIME)}</p>}
+      {startsAt && <p>{fullDateAndTime(startsAt, format)}</p>}
     </>
   )
 }

@@ -2,7 +2,8 @@ import type { Meeting } from '@velto/api-client'
 import { formatClock, minutesInZone } from '../../dates'
 import type { I18nContext } from '../../i18n'
 
-export const FULL_DATE_AND_TIME = { dateStyle: 'full', timeStyle: 'short' } as const
+export const fullDateAndTime = (instant: string, format: I18nContext['format']): string =>
+  `${format.date(instant, { dateStyle: 'full' })}, ${format.time(instant)}`
 
 export const startClock = (startsAt: string | null, zone: string): string | null =>
   startsAt ? formatClock(minutesInZone(startsAt, zone) ?? 0) : null
@@ -19,6 +20,6 @@ export function whenLine(
   { t, format }: Pick<I18nContext, 't' | 'format'>,
 ): string | null {
   if (!startsAt || !endsAt) return null
-  const time = `${format.date(startsAt, FULL_DATE_AND_TIME)} – ${format.date(endsAt, { timeStyle: 'short' })}`
+  const time = `${fullDateAndTime(startsAt, format)} – ${format.time(endsAt)}`
   return isOtherZone(companyZone, zone) ? t('common.timeInPlace', { time, place: zonePlaceName(zone) }) : time
 }

@@ -1,0 +1,155 @@
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest'
+import { HANA } from '../dev/company/people'
+import { SIGNPOSTS } from '../dev/company/signposts'
+import { accessibilityFaults } from '../dev/testing/axe'
+import { type Attendee, enterAsAttendee } from './attendee'
+import { endAll, rail, type SampleCompany, startCompany } from './program'
+
+const REFUSED = { kind: 'error', status: 403, body: { message: '' } } as const
+
+let company: SampleCompany
+let ines: Attendee
+
+beforeAll(async () => {
+  company = await startCompany({ now: '2027-03-24T10:00:00Z' })
+  // The page must hide a busy-only meeting by itself, even one that is on now and sent whole.
+  const store = company.meetings.aldervane
+  store.redacts = false
+  const times = { startsAt: '2027-03-24T09:30:00.000Z', endsAt: '2027-03-24T12:00:00.000Z' }
+  store.add({ id: 'secret', subject: 'Secret plans', organiserUserId: HANA, visibility: 'private', ...times })
+  ines = await enterAsAttendee(company, 'ines')
+})
+afterEach(() => company.faults.clear())
+afterAll(() => endAll(company))
+
+const tab = (who: Attendee, name: string) => who.page.getByRole('tab', { name })
+const rows = () => ines.page.locator('tbody tr')
+const text = (words: string) => ines.page.getByText(words, { exact: true })
+
+test('search, page 2, a tab and back', async () => {
+  await ines.openList()
+  const search = ines.page.getByRole('searchbox', { name: 'Search' })
+  await search.fill('nothing like it')
+  await text('No results for “nothing like it”').waitFor()
+  await ines.button('Clear filters').click()
+  await ines.button('Next').click()
+  await text('Page 2 of 2').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+
+  // A text that ends up as it was has not changed.
+  await search.fill('x')
+  await search.fill('')
+  await tab(ines, 'Minutes').click()
+  await ines.link('New price list').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  await tab(ines, 'Agenda').click()
+  await text('Longer than the meeting').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  await ines.page.clock.fastForward(1_000)
+  await tab(ines, 'Upcoming').click()
+  await text('Page 2 of 2').waitFor()
+
+  await search.fill(' weekly ')
+  await expect.poll(() => rows().getByRole('link').allInnerTexts()).toEqual(Array(4).fill('Weekly production'))
+  await ines.page.getByRole('combobox', { name: 'How far ahead' }).selectOption('7')
+  await expect.poll(() => rows().count()).toBe(1)
+  await ines.openList()
+  await expect.poll(() => search.inputValue()).toBe('')
+})
+
+test('a reply on the dashboard changes its figures', async () => {
+  await ines.follow(SIGNPOSTS.dashboard, 'Home')
+  expect(await ines.figure('Awaiting your reply')).toBe('3')
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+  const invitation = ines.page.getByRole('listitem').filter({ hasText: 'Autumn collection & launch' })
+  company.faults.add('POST /meetings/autumn-launch/respond', REFUSED)
+  await invitation.getByRole('button', { name: 'Maybe' }).click()
+  await invitation.getByText('Your reply could not be sent.').waitFor()
+  await invitation.getByRole('button', { name: 'Maybe' }).click()
+  await expect.poll(() => ines.figure('Awaiting your reply')).toBe('2')
+  await expect.poll(() => invitation.getByRole('button').count()).toBe(0)
+
+  await ines.page.locator('[data-home-card=chats]').getByRole('button', { name: 'Kiln room' }).click()
+  await ines.page.getByRole('textbox', { name: 'Message Kiln room' }).press('Escape')
+  await ines.link('See all action items').click()
+  await rows().filter({ hasText: 'Send the new prices' }).getByText('Overdue').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+})
+
+test('a busy-only meeting shows nothing of itself on any screen', async () => {
+  const showsNothing = async () => expect(await ines.page.content()).not.toMatch(/Secret plans|upcoming\/secret/)
+  await ines.openList()
+  const row = rows().filter({ hasText: 'Busy' }).first()
+  await row.waitFor()
+  expect(await row.locator('a, button').count()).toBe(0)
+  await showsNothing()
+  await ines.follow(SIGNPOSTS.dashboard, 'Home')
+  await ines.page.locator('[data-home-card=today]').getByText('Busy').waitFor()
+  await showsNothing()
+  await ines.openCalendar()
+  await showsNothing()
+  await ines.goTo('secret')
+  await ines.heading('Busy').waitFor()
+  await showsNothing()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+
+  await rail(ines.page).getByRole('link', { name: 'Chat' }).click()
+  await ines.page.getByRole('button', { name: 'Kiln room' }).click()
+  const banner = ines.page.getByRole('region', { name: 'Current meeting' })
+  await banner.getByText('Kiln plan for the week is on now').waitFor()
+  await showsNothing()
+  await banner.getByRole('link', { name: 'Open' }).click()
+  await ines.heading('Kiln plan for the week').waitFor()
+})
+
+test('a failed refetch keeps the list, and so does being offline', async () => {
+  await ines.openList()
+  await ines.link('Glaze review').waitFor()
+  company.faults.add('GET /meetings/upcoming', REFUSED, Infinity)
+  await rows().filter({ hasText: 'Glaze review' }).getByRole('button', { name: 'Maybe' }).click()
+  await ines.notice('The meetings could not be loaded.').waitFor()
+  expect(await rows().count()).toBe(25)
+
+  company.faults.add('GET /auth/me', { kind: 'hangUp' }, Infinity)
+  await ines.page.evaluate(() => dispatchEvent(new Event('offline')))
+  onTestFinished(() => ines.page.evaluate(() => void dispatchEvent(new Event('online'))))
+  await ines.notice('You are offline').waitFor({ timeout: 30_000 })
+  expect(await rows().count()).toBe(25)
+})
+
+test('every screen fails, loads on another try, and says when it is empty', async () => {
+  const quiet = await startCompany()
+  onTestFinished(() => quiet.close())
+  for (const meeting of quiet.meetings.aldervane.all()) Object.assign(meeting, { visibility: 'default', attendees: [] })
+  const vera = await enterAsAttendee(quiet, 'vera')
+  const screens: [path: string, open: () => Promise<void>, shown: string][] = [
+    ['upcoming', () => vera.openList(), 'No meetings ahead'],
+    ['minutes', () => tab(vera, 'Minutes').click(), 'No minutes yet'],
+    ['agendas', () => tab(vera, 'Agenda').click(), 'No agendas yet'],
+    ['action-items', () => vera.link('My action items').click(), 'Nothing to do'],
+    ['booth', () => vera.goTo('booth'), 'Nobody is invited.'],
+    ['dashboard', () => vera.follow(SIGNPOSTS.dashboard, 'Home'), 'A quiet week'],
+  ]
+  for (const [path, open, shown] of screens) {
+    quiet.faults.add(`GET /meetings/${path}`, REFUSED, Infinity)
+    await open()
+    await vera.notice('could not be loaded').waitFor()
+    quiet.faults.clear()
+    const release = quiet.faults.hold(`GET /meetings/${path}`)
+    await vera.button('Try again').click()
+    await vera.page.locator('main .animate-pulse').first().waitFor()
+    release()
+    await vera.page.getByText(shown).waitFor()
+    expect(await accessibilityFaults(vera.page)).toEqual([])
+  }
+  await vera.app.close()
+})
+
+test('somebody without the rights gets no tab, no link and no dashboard', async () => {
+  const oskar = await enterAsAttendee(company, 'oskar')
+  await oskar.openList()
+  await oskar.link('Kiln plan for the week').waitFor()
+  expect(await oskar.page.locator('[role=tab], [data-page-head-actions] a').count()).toBe(0)
+  await oskar.follow(SIGNPOSTS.dashboard, 'Home')
+  await oskar.page.getByText('No access').waitFor()
+})

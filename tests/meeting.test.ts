@@ -1,0 +1,248 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { clientFor } from '../dev/company/client-for'
+import { INES, TOMAS } from '../dev/company/people'
+import { accessibilityFaults } from '../dev/testing/axe'
+import { type Attendee, enterAsAttendee } from './attendee'
+import { clickInTray, closeWindow, endAll, type SampleCompany, startCompany } from './program'
+
+const REFUSED = { kind: 'error', status: 403, body: { message: 'errors.forbidden' } } as const
+
+let company: SampleCompany
+let ines: Attendee
+
+beforeAll(async () => {
+  // Just before midnight on a Saturday, an hour before London's clocks go forward.
+  company = await startCompany({ now: '2027-03-27T23:58:00Z' })
+  ines = await enterAsAttendee(company, 'ines')
+})
+afterEach(() => company.faults.clear())
+afterAll(() => endAll(company))
+
+const stored = (id: string) => company.meetings.aldervane.find(id)!
+const values = (label: string) =>
+  ines.field(label).evaluateAll(fields => fields.map(field => (field as HTMLInputElement).value))
+const unsaved = () => ines.page.getByText('Not saved yet').count()
+
+test('a meeting opens from the tray, and a colleague’s reply changes the organiser’s counts', async () => {
+  await closeWindow(ines.app)
+  await expect
+    .poll(async () => {
+      await clickInTray(ines.app, 'Glaze review')
+      return ines.heading('Glaze review').isVisible()
+    })
+    .toBe(true)
+  const counts = () => Promise.all([ines.figure('Accepted'), ines.figure('No answer yet')])
+  expect(await counts()).toEqual(['3', '2'])
+  await ines.page.getByText('Glaze lab').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
+
+  await clientFor(company, 'leila').meetings.meetings.respond('glaze-review', { response: 'accepted' })
+  await ines.openList()
+  await ines.page.clock.fastForward(31_000)
+  await ines.link('Glaze review').click()
+  await expect.poll(counts).toEqual(['4', '1'])
+
+  await ines.button('Open chat').click()
+  await ines.page.getByRole('textbox', { name: 'Message Glaze review' }).press('Escape')
+})
+
+test('an agenda save is refused and the rows are kept; its decision shows once it is saved', async () => {
+  await ines.openMeeting('booth')
+  for (const topic of ['Lights', 'Shelves', ' ']) {
+    await ines.button('Add a topic').click()
+    await ines.page.keyboard.type(topic)
+  }
+  await ines.field('Decision').nth(1).fill('We rent them.')
+  await ines.field('Time').nth(1).fill('12.6')
+  await ines.button('Move up').nth(1).click()
+  company.faults.add('PUT /meetings/booth/agenda', REFUSED)
+  await ines.button('Save agenda').click()
+  await ines.notice('You do not have permission').waitFor()
+  expect(await values('Topic')).toEqual(['Shelves', 'Lights', ' '])
+
+  await ines.button('Save agenda').click()
+  await ines.section('decisions').getByText('We rent them.').waitFor()
+  await expect.poll(() => values('Topic')).toEqual(['Shelves', 'Lights'])
+  expect(stored('booth').agenda).toMatchObject([{ title: 'Shelves', minutesAllotted: 13 }, { title: 'Lights' }])
+})
+
+test('what is typed outlasts another write, a failed refetch, Join and the tray, and stays with its meeting', async () => {
+  await ines.openMeeting('web-shop')
+  await ines.openMeeting('one-to-one')
+  await ines.button('Add a topic').click()
+  await ines.page.keyboard.type('Holidays')
+  await ines.field('Minutes').fill('Half a sentence')
+  await ines.field('1 hour before').check()
+  const typed = async () => [
+    await values('Topic'),
+    await values('Minutes'),
+    await ines.field('1 hour before').isChecked(),
+  ]
+
+  company.faults.add(/^GET \/meetings\/one-to-one(\/reminders)?$/, REFUSED, 2)
+  await ines.button('Maybe').click()
+  await ines.notice('Something went wrong').waitFor()
+  await ines.notice('The reminders could not be loaded').waitFor()
+  expect(await typed()).toEqual([['Holidays'], ['Half a sentence'], true])
+
+  await ines.button('Join the call').click()
+  await ines.page.getByRole('textbox', { name: 'Message Ines and Hana' }).waitFor()
+  await ines.openMeeting('web-shop')
+  expect(await typed()).toEqual([[], [''], false])
+  await ines.openMeeting('one-to-one')
+  expect(await typed()).toEqual([['Holidays'], ['Half a sentence'], true])
+  expect(await unsaved()).toBe(3)
+})
+
+test('minutes: only what is saved is published, and after their save the fields follow the stored text', async () => {
+  await ines.openMeeting('fair-debrief')
+  const release = company.faults.hold('PUT /meetings/fair-debrief/minutes')
+  await ines.field('Minutes').fill('Vases sold out.')
+  await ines.button('Save minutes').click()
+  await ines.field('Minutes').fill('Vases sold out. Bowls did not.')
+  release()
+  await expect.poll(() => ines.button('Save minutes').isEnabled()).toBe(true)
+  await ines.button('Publish').click()
+  await ines
+    .section('minutes')
+    .getByText(/^Published /)
+    .waitFor()
+  expect(stored('fair-debrief').minutes).toMatchObject({ body: 'Vases sold out.', presentSummary: 'Leila, Ines, Dana' })
+  expect(await values('Minutes')).toEqual(['Vases sold out. Bowls did not.'])
+
+  company.faults.add('GET /meetings/fair-debrief', REFUSED)
+  await ines.button('Save minutes').click()
+  await ines.notice('Something went wrong').waitFor()
+  expect([await values('Minutes'), await unsaved()]).toEqual([['Vases sold out. Bowls did not.'], 0])
+  await clientFor(company, 'leila').meetings.minutes.save('fair-debrief', { body: 'Leila’s words', presentSummary: '' })
+  await ines.button('Try again').click()
+  await expect.poll(() => values('Minutes')).toEqual(['Leila’s words'])
+})
+
+test('a save that fails after the person has moved on is told where they are', async () => {
+  await ines.openMeeting('spring-range')
+  const release = company.faults.hold('PUT /meetings/spring-range/agenda')
+  await ines.button('Add a topic').click()
+  await ines.page.keyboard.insertText('x'.repeat(201))
+  await ines.button('Save agenda').click()
+  await ines.openList()
+  release()
+  const toast = ines.notice('The agenda could not be saved')
+  expect(await toast.textContent()).toContain('no more than 200 characters')
+  await toast.getByRole('button', { name: 'Close' }).click()
+})
+
+test('an action item becomes a task and a follow-up, once', async () => {
+  await ines.openMeeting('booth')
+  await ines.field('What needs doing').fill(' Book the van ')
+  await ines.field('Who').selectOption({ label: 'Tomas Varga' })
+  await ines.field('What needs doing').press('Enter')
+  const row = ines.section('actions').getByRole('listitem')
+  await row.getByRole('button', { name: 'Make a task' }).dblclick()
+  await row.getByText('In Tasks').waitFor()
+  await row.getByRole('button', { name: 'Follow up' }).dblclick()
+  await row.getByRole('link', { name: 'Being followed up' }).waitFor()
+
+  await ines.openList()
+  await ines.openMeeting('booth')
+  await row.getByRole('link', { name: 'Being followed up' }).waitFor()
+  expect(await row.getByRole('button').count()).toBe(0)
+  expect(await values('What needs doing')).toEqual([''])
+  expect(company.requests.filter(call => call.endsWith('/task'))).toHaveLength(1)
+  expect(stored('booth').actionItems).toMatchObject([{ title: 'Book the van', assigneeUserId: TOMAS, dueOn: null }])
+  expect(company.follow.made).toMatchObject([
+    { subject: 'Book the van', counterpartyName: 'Tomas Varga', about: { route: '/app/meetings/upcoming/booth' } },
+  ])
+})
+
+test('guests and reminders are saved; others learn only how many guests there are', async () => {
+  await ines.openMeeting('glaze-review')
+  const addGuest = async (email: string) => {
+    await ines.field('Guest’s email').fill(email)
+    await ines.field('Guest’s email').press('Enter')
+  }
+  await addGuest('MARISOL@hotel-marisol.example')
+  await ines.notice('already on the list').waitFor()
+  await ines.field('Language').selectOption({ label: 'Français' })
+  await addGuest(' Luc@Lyon.example ')
+  await ines.field('1 day before').uncheck()
+  company.faults.add('POST /meetings/glaze-review/reminders', REFUSED)
+  await ines.button('Save reminders').click()
+  await ines.notice('You do not have permission').waitFor()
+  await ines.button('Save reminders').click()
+  await ines.notice('The reminders are saved').waitFor()
+  expect(stored('glaze-review')).toMatchObject({
+    reminders: [15],
+    guests: [{ locale: 'es' }, { email: 'luc@lyon.example', locale: 'fr' }],
+  })
+
+  const vera = await enterAsAttendee(company, 'vera')
+  await vera.openMeeting('glaze-review')
+  await vera.page.getByText('2 guests are reminded too.').waitFor()
+  // She may read everything and change nothing, but she is invited.
+  const controls = vera.page
+    .locator('main :is(button, input, select, textarea):enabled')
+    .filter({ hasNotText: /notes/i })
+  expect(await controls.allInnerTexts()).toEqual([
+    'Accepted',
+    'Maybe',
+    'Declined',
+    '💬\nOpen chat',
+    '✅\nAgenda',
+    '🗒️\nMinutes',
+    'Join the call',
+  ])
+  await vera.openList()
+  expect(await vera.link('Schedule a meeting').count()).toBe(0)
+  await vera.app.close()
+})
+
+test('a meeting is moved across a change of clocks, after a clash and a time that has passed', async () => {
+  const { id } = company.meetings.aldervane.add({
+    subject: 'Stock count',
+    organiserUserId: INES,
+    roomId: 'studio',
+    startsAt: '2027-10-29T09:00:00.000Z',
+    endsAt: '2027-10-29T09:30:00.000Z',
+  })
+  await ines.openMeeting(id)
+  const move = ines.section('manage').getByRole('button', { name: 'Move', exact: true })
+  const moveTo = async (day: string) => {
+    await ines.field('New day').focus()
+    await ines.field('New day').fill(day)
+    await move.click()
+  }
+  await moveTo('2027-03-30')
+  await ines.notice('The room is taken').waitFor()
+  await moveTo('2027-03-01')
+  await ines.notice('This time has passed').waitFor()
+  await ines.field('New time').fill('25:00')
+  expect(await move.isDisabled()).toBe(true)
+  await ines.field('New time').fill('10:00')
+  await moveTo('2027-11-01')
+  await ines.page.getByText(/^01\/11\/2027, 10:00\sAM – 10:30\sAM$/).waitFor()
+  expect(stored(id).startsAt).toBe('2027-11-01T10:00:00.000Z')
+})
+
+test('a meeting is cancelled from the menu, by keyboard, with a reason', async () => {
+  await ines.openMeeting('web-shop')
+  await ines.button('More').press('ArrowDown')
+  await ines.page.keyboard.press('Enter')
+  expect(await ines.button('Cancel for everyone').isDisabled()).toBe(true)
+  company.faults.add('POST /meetings/web-shop/cancel', REFUSED)
+  await ines.page.keyboard.type('No light ')
+  await ines.page.keyboard.press('Enter')
+  await ines.notice('You do not have permission').waitFor()
+  await ines.field('Reason').press('Enter')
+  await ines.page.locator('[data-record-status]').getByText('Cancelled').waitFor()
+  expect(stored('web-shop')).toMatchObject({ status: 'cancelled', cancelReason: 'No light ' })
+  expect(await ines.page.getByRole('button', { name: /^(More|Move|Maybe|Add a topic)$/ }).count()).toBe(0)
+})
+
+test('somebody in another zone sees their own clock, and the place that it belongs to', async () => {
+  const dana = await enterAsAttendee(company, 'dana')
+  await dana.openMeeting('quarter-figures')
+  await dana.page.getByText(/06:00\sAM – 07:00\sAM New York time$/).waitFor()
+  await dana.page.getByText('Planned in Europe/London').waitFor()
+  await dana.page.getByText('Only the organiser can move or cancel').waitFor()
+})
