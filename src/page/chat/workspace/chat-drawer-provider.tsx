@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useCallback, useMemo, useState } from 'react'
+import { lazy, type ReactNode, Suspense, useCallback, useEffect, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { desktopAppMode } from '../../desktop/app-mode'
 import { ChatBar } from './chat-bar'
@@ -20,6 +20,8 @@ export function ChatDrawerProvider({ children }: { children: ReactNode }) {
     [],
   )
   const close = useCallback(() => setOpening(last => ({ ...last, open: false })), [])
+  // The drawer would cover the screen that a link in it, a pop-up or the tray leads to.
+  useEffect(() => close, [pathname, close])
   const controls = useMemo(() => ({ openChat, canChat: true }), [openChat])
   return (
     <ChatDrawerContext value={controls}>
