@@ -43,7 +43,9 @@ test('a meeting opens from the tray, and a colleague’s reply changes the organ
   await expect.poll(counts).toEqual(['4', '1'])
 
   await ines.button('Open chat').click()
-  await ines.page.getByRole('textbox', { name: 'Message Glaze review' }).press('Escape')
+  await ines.page.getByRole('textbox', { name: 'Message Glaze review' }).waitFor()
+  await ines.openMeeting('booth')
+  await expect.poll(() => ines.page.getByRole('textbox', { name: 'Message Glaze review' }).count()).toBe(0)
 })
 
 test('an agenda save is refused and the rows are kept; its decision shows once it is saved', async () => {
