@@ -129,7 +129,7 @@ test('a save that fails after the person has moved on is told where they are', a
   await ines.button('Save agenda').click()
   await ines.openList()
   release()
-  const toast = ines.notice('The agenda could not be saved')
+  const toast = ines.page.getByRole('region', { name: 'Actions' }).filter({ hasText: 'The agenda could not be saved' })
   expect(await toast.textContent()).toContain('no more than 200 characters')
   await toast.getByRole('button', { name: 'Close' }).click()
 })

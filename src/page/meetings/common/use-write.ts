@@ -1,4 +1,4 @@
-import { useMutation } from '@tanstack/react-query'
+import { type MutateOptions, useMutation } from '@tanstack/react-query'
 import { use, useEffect, useRef } from 'react'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
@@ -22,7 +22,18 @@ export function useWrite<Input = void, Answer = unknown>(
       tellIfGone({ variant: 'danger', title, description: message !== title && message })
     },
   })
-  return { ...mutation, failure: { error: mutation.error, fallbackKey } }
+
+  // A control is disabled only a moment after its write began: too late for the second click of a double click.
+  const running = useRef<{ input: Input } | null>(null)
+  useEffect(() => {
+    if (!mutation.isPending) running.current = null
+  })
+  function mutate(input: Input, options?: MutateOptions<Answer, Error, Input>) {
+    if (running.current && running.current.input === input) return
+    running.current = { input }
+    mutation.mutate(input, options)
+  }
+  return { ...mutation, mutate, failure: { error: mutation.error, fallbackKey } }
 }
 
 /** Tells a failure by a toast once the component that would have shown it is gone. */
