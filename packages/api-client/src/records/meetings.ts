@@ -282,6 +282,12 @@ export interface AgendaListEntry {
   items: AgendaItem[]
 }
 
+export interface DashboardDay {
+  date: string
+  meetings: number
+  minutes: number
+}
+
 export interface DashboardSummary {
   today: number
   thisWeek: number
@@ -289,7 +295,7 @@ export interface DashboardSummary {
   unreadMessages: number
   mentions: number
   /** Oldest day first; the fifteenth is today. */
-  byDay?: { date: string; meetings: number; minutes: number }[]
+  byDay?: DashboardDay[]
   responses?: Partial<Record<AttendeeResponse, number>>
   providers?: Partial<Record<JoinProvider, number>>
 }

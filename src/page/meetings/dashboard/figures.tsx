@@ -1,4 +1,4 @@
-import type { DashboardSummary } from '@velto/api-client'
+import type { DashboardDay, DashboardSummary } from '@velto/api-client'
 import { useI18n } from '../../i18n'
 import { ListFigures, SectionCard } from '../../kit'
 import {
@@ -76,7 +76,7 @@ export function SummaryFigures({ summary }: { summary: DashboardSummary }) {
   )
 }
 
-function DaysCard({ days }: { days: FullSummary['byDay'] }) {
+function DaysCard({ days }: { days: DashboardDay[] }) {
   const { t, format } = useI18n()
   return (
     <SectionCard

@@ -1,4 +1,4 @@
-import type { AttendeeResponse, DashboardSummary, JoinProvider } from '@velto/api-client'
+import type { AttendeeResponse, DashboardDay, DashboardSummary, JoinProvider } from '@velto/api-client'
 import type { I18nContext } from '../../i18n'
 import type { Period } from '../charts/line-chart'
 import type { Tone } from '../charts/tones'
@@ -32,7 +32,7 @@ export const isQuiet = ({ today, thisWeek, awaitingReply, unreadMessages, mentio
 
 export const hoursOf = (minutes: number): number => Math.round((minutes / 60) * 10) / 10
 
-export const dayPeriods = (days: FullSummary['byDay'], format: I18nContext['format']): Period[] =>
+export const dayPeriods = (days: DashboardDay[], format: I18nContext['format']): Period[] =>
   days.map(({ date }) => ({
     key: date,
     label: format.date(date, { day: 'numeric', month: 'short' }),

@@ -12,7 +12,7 @@ import { useWrite } from '../common/use-write'
 import { ActionRow, RecordCard, RecordHeading } from '../record/layout'
 import { MeetingFacts } from './meeting-facts'
 import { goToPart, type PagePart } from './page-parts'
-import { startClock, whenLine } from './when'
+import { startClock, whenLine, withPlaceTime } from './when'
 
 interface MeetingRecordProps {
   detail: MeetingDetail
@@ -24,12 +24,12 @@ interface MeetingRecordProps {
 
 /** The top of a meeting's page: when it is, who comes, and what can be done. */
 export function MeetingRecord({ detail, title, manages, onCancel }: MeetingRecordProps) {
-  const i18n = useI18n()
-  const { t } = i18n
+  const { t, format } = useI18n()
   const zone = useUserTimeZone()
   const companyZone = useCompanyTimeZone()
   const me = useCurrentUserId()
   const { meeting, attendees } = detail
+  const when = whenLine(meeting, format)
   const own = attendees.find(({ userId }) => userId === me)
   return (
     <RecordCard>
@@ -37,7 +37,7 @@ export function MeetingRecord({ detail, title, manages, onCancel }: MeetingRecor
         <RecordHeading
           number={startClock(meeting.startsAt, zone) ?? NO_VALUE}
           name={<bdi>{title}</bdi>}
-          sub={whenLine(meeting, zone, companyZone, i18n)}
+          sub={when && withPlaceTime(when, zone, companyZone, t)}
           status={
             <>
               <MeetingStatusBadge status={meeting.status} />
