@@ -9,7 +9,7 @@ import { Button, joinClasses, StatusBadge } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
 import { useCan, useCurrentUserId, useMeetingsCan } from '../../session'
 import { refreshMeetings } from '../common/cache'
-import { useWrite } from '../common/use-write'
+import { useWrite } from '../../meetings-common/use-write'
 
 export const ActionItemTitle = ({ item, className }: { item: MeetingActionItem; className?: string }) => (
   <span className={joinClasses('min-w-0 wrap-anywhere', item.done && 'text-muted line-through', className)}>

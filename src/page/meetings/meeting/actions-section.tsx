@@ -12,7 +12,7 @@ import { FollowUpButton } from '../actions/follow-up-button'
 import { showSaved } from '../common/cache'
 import { NO_VALUE, Note, Rows } from '../common/parts'
 import { PersonSelect } from '../common/person-select'
-import { useWrite } from '../common/use-write'
+import { useWrite } from '../../meetings-common/use-write'
 import { REACHABLE } from './page-parts'
 
 export function ActionsSection({

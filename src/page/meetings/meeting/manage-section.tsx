@@ -10,7 +10,7 @@ import { FailureLine } from '../../meetings-common/states'
 import { useUserTimeZone } from '../../session'
 import { refreshMeetings, showSaved } from '../common/cache'
 import { Note } from '../common/parts'
-import { useWrite } from '../common/use-write'
+import { useWrite } from '../../meetings-common/use-write'
 import { REACHABLE } from './page-parts'
 import { startClock } from './when'
 

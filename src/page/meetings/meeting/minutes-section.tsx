@@ -8,7 +8,7 @@ import { unsent } from '../../unsent'
 import { refreshMeetings, showSaved } from '../common/cache'
 import { useDraft } from '../common/drafts'
 import { Note, UnsavedMark } from '../common/parts'
-import { useWrite } from '../common/use-write'
+import { useWrite } from '../../meetings-common/use-write'
 import { REACHABLE } from './page-parts'
 
 type Texts = Omit<MeetingMinutes, 'publishedAt'>

@@ -5,7 +5,7 @@ import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
-import { useToastAfterLeaving } from '../common/use-write'
+import { useToastAfterLeaving } from '../../meetings-common/use-write'
 import { createBody, type ReadyPlan } from './form'
 
 export interface Creation {

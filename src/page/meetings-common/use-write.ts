@@ -1,8 +1,8 @@
 import { type MutateOptions, useMutation } from '@tanstack/react-query'
 import { use, useEffect, useRef } from 'react'
-import { describeMeetingsError } from '../../errors'
-import { useTranslate } from '../../i18n'
-import { ToastContext, type ToastMessage } from '../../kit'
+import { describeMeetingsError } from '../errors'
+import { useTranslate } from '../i18n'
+import { ToastContext, type ToastMessage } from '../kit'
 
 /**
  * One write of a meetings screen. `write` runs to its end whichever screen is open by then. `failure` is for a
