@@ -12,12 +12,13 @@ import { OutsideChat } from './outside'
 export function createAreas(services: Services) {
   const meetings = new Meetings(services)
   const chat = new TeamChat(services, meetings)
+  const calls = new Calls(services, chat)
   return {
     chat,
     cloud: new Cloud(),
-    calls: new Calls(services, chat),
+    calls,
     notes: new Notes(services, meetings),
-    outside: new OutsideChat(),
+    outside: new OutsideChat(services, calls),
     follow: new FollowUps(services),
     dashboard: new Dashboard(services, meetings, chat),
     // Last, because the first matching route answers and `/meetings/:id` also matches `/meetings/notes`.

@@ -7,7 +7,7 @@ import { isBusyOnlyTo } from '../meetings/store'
 import { ALDERVANE, peopleAt } from '../people'
 import { type Conversation, type Entry, Office } from './office'
 import { channelFor, channelsOf, membersOf, messageFor, presenceOf } from './records'
-import { answerLater, suggestionsFor } from './replies'
+import { answerLater, SUGGESTIONS, suggestionsFor } from './replies'
 import { aldervane } from './seed'
 import { newsFor } from './stream'
 
@@ -214,8 +214,9 @@ export class TeamChat implements Area {
       return c.json(presenceOf(office, me))
     })
     app.post('/ai/assist/chat.reply', async c => {
-      const { channelId } = await c.req.json<{ channelId: string }>()
-      return c.json({ suggestions: suggestionsFor(here(c).office, channelId) })
+      const { channelId } = await c.req.json<{ channelId?: string }>()
+      // Without a channel it is asked for a conversation with another company.
+      return c.json({ suggestions: channelId ? suggestionsFor(here(c).office, channelId) : SUGGESTIONS })
     })
 
     app.get(`${channel}/next-meeting`, c => {

@@ -8,7 +8,7 @@ const ANSWERS = [
   'Done 👍',
 ]
 
-const SUGGESTIONS = ['Yes, that works.', 'Let me check and come back to you.', 'Thank you!']
+export const SUGGESTIONS = ['Yes, that works.', 'Let me check and come back to you.', 'Thank you!']
 
 export const suggestionsFor = (office: Office, channelId: string): string[] =>
   office.conversations.get(channelId)?.messages.length ? SUGGESTIONS : []
