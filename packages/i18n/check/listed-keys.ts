@@ -25,6 +25,8 @@ export const BUILT_KEYS = expandKeys([
   'company.permissions.label.meetings.externalchat.{approve,update}',
   'meetings.availability.reason.{busy,free,no_calendar}',
   'meetings.{channelKind,chat.list.section}.{channel,direct,group,meeting}',
+  'meetings.externalChat.request.reason.{harassment,impersonation,other,spam}',
+  'meetings.externalChat.status.{active,declined,pending,revoked}',
   'meetings.join.provider.{custom,meet,none,teams,velto}',
   'meetings.presence.{available,away,busy,do_not_disturb,in_call,in_meeting,offline}',
   'meetings.recurrence.frequency.{daily,monthly_day_of_month,monthly_day_of_week,weekly}',

@@ -26,7 +26,7 @@ export interface CheckRequest {
   onJoin: (choice: DeviceChoice) => void
 }
 
-/** There is one call at a time: while one runs, `check` and `open` do nothing. */
+/** There is one call at a time: while one runs, `check` does nothing and `open` only runs the request's `onClose`. */
 export interface Calls {
   /** The device check or a call covers the window. */
   covering: boolean

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
-import type { ChatChannel } from '@velto/api-client'
+import type { CallKind, ChatChannel } from '@velto/api-client'
 import { Phone, Video } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { useIsLooking } from '../desktop/visibility'
 import { useTranslate } from '../i18n'
 import { Button, IconButton } from '../kit'
@@ -43,16 +44,33 @@ function Banner({ channel }: { channel: ChatChannel }) {
   const { callChannel } = useCall()
   const call = useQuery({ ...activeCallQuery(channel.id), enabled: useIsLooking() }).data?.call
   if (!call) return null
-  const Icon = call.kind === 'video' ? Video : Phone
+  return (
+    <LiveCallBanner kind={call.kind} text={t('meetings.call.inProgress', { count: call.people })}>
+      <Button size="sm" onClick={() => callChannel(channel, call.kind)}>
+        {t('meetings.call.join')}
+      </Button>
+    </LiveCallBanner>
+  )
+}
+
+interface LiveCallBannerProps {
+  kind: CallKind
+  text: string
+  hint?: ReactNode
+  /** The way into the call. */
+  children: ReactNode
+}
+
+export function LiveCallBanner({ kind, text, hint, children }: LiveCallBannerProps) {
+  const Icon = kind === 'video' ? Video : Phone
   return (
     <div className="mx-3 mt-3 flex items-center gap-2.5 rounded-lg border border-success-line bg-success py-1.5 ps-3 pe-1.5">
       <Icon aria-hidden="true" className="size-4.5 shrink-0 text-success-text" />
       <p role="status" className="min-w-0 flex-1 text-sm font-medium">
-        {t('meetings.call.inProgress', { count: call.people })}
+        {text}
+        {hint && <span className="block text-xs font-normal">{hint}</span>}
       </p>
-      <Button size="sm" onClick={() => callChannel(channel, call.kind)}>
-        {t('meetings.call.join')}
-      </Button>
+      {children}
     </div>
   )
 }

@@ -1,3 +1,5 @@
-export { CallButtons, RunningCallBanner } from './conversation-controls'
-export { useCall } from './context'
+export { CallButtons, LiveCallBanner, RunningCallBanner } from './conversation-controls'
+export { type CallRequest, useCall } from './context'
+export { seatRoad } from './engine/roads'
 export { CallProvider } from './provider'
+export { SidePanel } from './side-panel'

@@ -18,6 +18,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
     }
     const open: Calls['open'] = request => {
       held.current ??= request
+      if (held.current !== request) request.onClose?.()
       setChecking(null)
       setRunning(held.current)
     }

@@ -8,11 +8,18 @@ import { useMeetingsCan } from '../session'
 import { desktopAppMode } from '../desktop/app-mode'
 import type { ChatFilter } from './list'
 import { NewChatDialog, NewGroupDialog } from './new-chat-dialogs'
+import { ExternalConversationView } from './outside/conversation-view'
+import { ExternalChatSection } from './outside/section'
+import { useOutsideSelection } from './outside/use-selection'
 import { PresenceMenu } from './people/presence-menu'
 import { useChat, useRetainStream } from '../messaging/store'
 import { ChatWorkspace, type Opened } from './workspace/chat-workspace'
 
 const filterOf = (query: URLSearchParams): ChatFilter => (query.get('filter') === 'channels' ? 'channels' : 'all')
+
+const namesTeamChat = (query: URLSearchParams): boolean => Boolean(query.get('channel') || query.get('with'))
+
+const outsideIdOf = (query: URLSearchParams): string | null => (!namesTeamChat(query) && query.get('outside')) || null
 
 /** The chat route. Other screens, pop-ups and calls name what to open in its query string. */
 export function ChatScreen() {
@@ -24,6 +31,7 @@ export function ChatScreen() {
   const [seenVisit, setSeenVisit] = useState(visit)
   const [opened, setOpened] = useState<Opened>({ channelId: query.get('channel') })
   const [filter, setFilter] = useState(() => filterOf(query))
+  const { selected: outside, select: selectOutside, want } = useOutsideSelection(outsideIdOf(query))
   const [dialog, setDialog] = useState<'chat' | 'group' | null>(null)
 
   // Every navigation applies the query again, even an unchanged one: the user may have opened something else since.
@@ -32,9 +40,19 @@ export function ChatScreen() {
     setFilter(filterOf(query))
     const channelId = query.get('channel')
     if (channelId) setOpened({ channelId })
+    const outsideId = outsideIdOf(query)
+    if (outsideId) want(outsideId)
+    if (namesTeamChat(query)) selectOutside(null)
   }
 
-  const open = useCallback(({ id }: ChatChannel) => setOpened({ channelId: id, toWrite: true }), [])
+  const openInternal = useCallback(
+    (next: Opened) => {
+      setOpened(next)
+      selectOutside(null)
+    },
+    [selectOutside],
+  )
+  const open = useCallback(({ id }: ChatChannel) => openInternal({ channelId: id, toWrite: true }), [openInternal])
   useOpenWith(open)
 
   const inApp = desktopAppMode() !== null
@@ -62,12 +80,15 @@ export function ChatScreen() {
         />
       )}
       {!inApp && <LiveMeetingBanner />}
-      {/* Chat with other companies comes in here: its list as `listHeader`, its conversation as `detailOverride`. */}
       <ChatWorkspace
         variant={inApp ? 'app' : 'screen'}
         conversationBanner={inApp && <LiveMeetingBanner tone="filled" />}
         opened={opened}
-        onOpen={setOpened}
+        onOpen={openInternal}
+        listHeader={<ExternalChatSection variant="list" selectedId={outside?.id ?? null} onSelect={selectOutside} />}
+        detailOverride={
+          outside && <ExternalConversationView conversation={outside} onBack={() => selectOutside(null)} />
+        }
         filter={filter}
         onFilter={setFilter}
         onNewChat={inApp && canStart ? () => setDialog('chat') : undefined}

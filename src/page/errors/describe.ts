@@ -75,7 +75,6 @@ const REMEDIES: Record<string, ErrorDescription['remedy']> = {
   'meetings.error.attendeeBusy': 'attendeeClash',
 }
 
-/** @public */
 export const isRateLimited = (error: unknown): boolean => error instanceof VeltoApiError && error.status === 429
 
 export const isMessageKey = (text: string): boolean => text.includes('.') && !text.includes(' ')

@@ -1,6 +1,17 @@
 import type { ApiClient } from '@velto/api-client'
 import { getClient } from '../api'
-import { listOf, soundAttachment, soundChannel, soundMessage, soundPresence } from './sound-records'
+import {
+  listOf,
+  soundAttachment,
+  soundChannel,
+  soundExternalBlock,
+  soundExternalConversation,
+  soundExternalMessage,
+  soundExternalRequest,
+  soundMessage,
+  soundPresence,
+  soundRegisterEntry,
+} from './sound-records'
 
 type ChatCalls = ApiClient['meetings']['chat']
 
@@ -32,5 +43,18 @@ export function chatApi(): ChatCalls {
     editMessage: (...request) => api.editMessage(...request).then(soundMessage),
     attachments: channelId => api.attachments(channelId).then(items(soundAttachment)),
     setPresence: presence => api.setPresence(presence).then(soundPresence),
+  }
+}
+
+/** The same for chat with other companies. */
+export function externalApi(): ChatCalls['external'] {
+  const api = getClient().meetings.chat.external
+  return {
+    ...api,
+    conversations: () => api.conversations().then(items(soundExternalConversation)),
+    invitations: () => api.invitations().then(items(soundExternalRequest)),
+    history: (...request) => api.history(...request).then(items(soundExternalMessage)),
+    blocks: () => api.blocks().then(items(soundExternalBlock)),
+    adminConversations: () => api.adminConversations().then(items(soundRegisterEntry)),
   }
 }

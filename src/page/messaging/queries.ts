@@ -1,6 +1,5 @@
 import { queryOptions } from '@tanstack/react-query'
-import { getClient } from '../api'
-import { chatApi } from './chat-api'
+import { chatApi, externalApi } from './chat-api'
 
 /** The person's conversations for badges and pop-ups, polled whether or not the window is visible. */
 export const channelListQuery = () =>
@@ -15,7 +14,7 @@ export const channelListQuery = () =>
 export const outsideConversationsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'external', 'conversations'],
-    queryFn: () => getClient().meetings.chat.external.conversations(),
+    queryFn: () => externalApi().conversations(),
     refetchInterval: 15_000,
     retry: false,
   })

@@ -1,4 +1,14 @@
-import type { ChatAttachment, ChatChannel, ChatMessage, PresenceRecord } from '@velto/api-client'
+import type {
+  ChatAttachment,
+  ChatChannel,
+  ChatMessage,
+  ExternalBlock,
+  ExternalConversation,
+  ExternalMessage,
+  ExternalRequest,
+  OutsideRegisterEntry,
+  PresenceRecord,
+} from '@velto/api-client'
 import { cutText } from '@velto/core/cut-text'
 
 // A server can send what the record types rule out. These readers give every field its declared type, so that no
@@ -56,13 +66,15 @@ const call = record({
   notes: listOf(record({ id, status: text })),
 })
 
+const body: Read<string> = value => cutText(text(value), LONGEST_BODY)
+
 const message = record<ChatMessage>({
   id,
   channelId: id,
   seq: count,
   parentMessageId: value => id(value) || null,
   kind: text,
-  body: value => cutText(text(value), LONGEST_BODY),
+  body,
   authorUserId: optional(id),
   authorName: text,
   createdAt: optional(text),
@@ -76,8 +88,8 @@ const message = record<ChatMessage>({
 
 export const soundMessage: Read<ChatMessage> = value => {
   const sound = message(value)
-  const body = isRecord(value) ? (value['body'] ?? '') : ''
-  return typeof body === 'string' || sound.attachment || sound.call ? sound : { ...sound, kind: UNREADABLE_KIND }
+  const sent = isRecord(value) ? (value['body'] ?? '') : ''
+  return typeof sent === 'string' || sound.attachment || sound.call ? sound : { ...sound, kind: UNREADABLE_KIND }
 }
 
 export const soundChannel = record<ChatChannel>({
@@ -100,4 +112,34 @@ export const soundPresence = record<PresenceRecord>({
   statusMessage: text,
   department: text,
   location: text,
+})
+
+const person = { name: text, email: text }
+
+export const soundExternalMessage: Read<ExternalMessage> = value =>
+  record<ExternalMessage>({ mine: flag })(soundMessage(value))
+
+export const soundExternalConversation = record<ExternalConversation>({
+  id,
+  with: record(person),
+  unread: count,
+  call: nested(record({ mine: flag })),
+})
+
+export const soundExternalRequest = record<ExternalRequest>({
+  id,
+  from: record({ ...person, company: optional(text) }),
+  createdAt: text,
+  messages: listOf(record({ body })),
+})
+
+export const soundExternalBlock = record<ExternalBlock>({ id, ...person })
+
+export const soundRegisterEntry = record<OutsideRegisterEntry>({
+  id,
+  ourPerson: record(person),
+  theirPerson: record(person),
+  status: text,
+  acceptedAt: optional(text),
+  createdAt: text,
 })

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
+import { invitationsQuery } from '../chat/outside/queries'
 import { useTranslate } from '../i18n'
 import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
@@ -22,6 +23,8 @@ export function DesktopNotifications() {
   const { shown, show, close } = usePopUps()
   const tellOnce = useTellOnce(show)
   const outside = useOutsideConversations(outsideAllowed)
+  // Raises nothing: it keeps the requests current for when the chat is next looked at.
+  useQuery({ ...invitationsQuery(), enabled: outsideAllowed, refetchInterval: 30_000, retry: false })
 
   useEffect(askToNotify, [])
   usePlatformNews(show, tellOnce)

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useCall } from '../calls'
 import { getClient } from '../api'
+import { afterCall, attempts, isEngagedIn } from '../chat/outside/call-attempts'
 import { useTranslate, type I18nContext } from '../i18n'
 import { ignoreFailure } from '../log'
 import { ringPattern } from './chime'
@@ -56,8 +57,8 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   const decline = (call: RingingCall) => {
     dismiss(call)
     const { chat } = getClient().meetings
-    const told = call.outsideId ? chat.external.declineCall(call.outsideId) : chat.declineCall(call.id)
-    told.catch(ignoreFailure('answering a ring'))
+    if (call.outsideId) void afterCall(chat.external.declineCall(call.outsideId))
+    else chat.declineCall(call.id).catch(ignoreFailure('answering a ring'))
   }
 
   const ring = (call: RingingCall) => {
@@ -84,9 +85,10 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     for (const key of rings.current.keys()) if (!keys.has(key)) stop(key)
     for (const call of calls) {
       const key = ringKey(call)
-      if (started.current.has(key)) continue
+      // An outside call is listed for as long as it runs, also to the one who has joined it.
+      if (call.outsideId && isEngagedIn(call.outsideId)) dismiss(call)
+      else if (!started.current.has(key)) rings.current.set(key, ring(call))
       started.current.add(key)
-      rings.current.set(key, ring(call))
     }
     setRinging(calls)
   })
@@ -94,6 +96,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   useEffect(() => {
     if (dataUpdatedAt || readAt) follow()
   }, [dataUpdatedAt, readAt])
+  useEffect(() => attempts.subscribe(() => follow()), [])
 
   // Joining from the conversation answers its ring too, long before the next poll would end it.
   const joinedId = useCall().running?.channelId

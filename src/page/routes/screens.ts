@@ -21,6 +21,7 @@ const BUILT_SCREENS = [
   'calendar',
   'rooms',
   'schedule',
+  'outside',
 ] as const satisfies ScreenName[]
 
 export type BuiltScreen = (typeof BUILT_SCREENS)[number]

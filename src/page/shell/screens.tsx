@@ -22,6 +22,7 @@ const SCREENS: Record<BuiltScreen, ComponentType> = {
   calendar: lazyScreen(() => import('../meetings/calendar/calendar-screen'), 'CalendarScreen'),
   rooms: lazyScreen(() => import('../meetings/rooms/rooms-screen'), 'RoomsScreen'),
   schedule: lazyScreen(() => import('../meetings/schedule/schedule-screen'), 'ScheduleScreen'),
+  outside: lazyScreen(() => import('../meetings/outside-companies/outside-companies-screen'), 'OutsideCompaniesScreen'),
 }
 
 /** A screen in a file of its own, under the name that the file exports it by. */

@@ -42,10 +42,7 @@ const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad
   presented: () => calls.presented(place, credential),
 })
 
-/**
- * A call that another company started.
- * @public
- */
+/** A call that another company started. */
 export const seatRoad = (conversationId: string, seat: CallSeat): CallRoad =>
   roadOver(memberRoad().external.seat, conversationId, seat)
 

@@ -8,9 +8,8 @@ import { ChannelAvatar } from '../../messaging/presence'
 import { presenceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
+import { HEAD, HeadTitle } from './frame'
 import { OutsideMeetingButtons } from './outside-meeting'
-
-const HEAD = 'flex h-14 shrink-0 items-center gap-0.5 border-b border-line ps-5 pe-3'
 
 interface ConversationHeadProps {
   channel: ChatChannel
@@ -32,16 +31,7 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
     <header className={HEAD}>
       {lead}
       <ChannelAvatar kind={channel.kind} name={name} presence={peer} size="md" />
-      <div className="ms-2.5 me-3 flex min-w-0 flex-1 flex-col items-start">
-        <h2 dir="auto" className="max-w-full truncate leading-(--leading-sm) font-semibold">
-          {name}
-        </h2>
-        {line && (
-          <p dir="auto" title={line} className="max-w-full truncate text-xs text-muted">
-            {line}
-          </p>
-        )}
-      </div>
+      <HeadTitle name={name} line={line} />
       {onShowMembers && (
         <Button
           variant="ghost"

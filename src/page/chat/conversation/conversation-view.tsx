@@ -8,6 +8,7 @@ import { ChatStallBanner } from '../../messaging/store'
 import { ChannelMessages } from './channel-messages'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
+import { FootNote } from './frame'
 import { OutsideMeetingStatus } from './outside-meeting'
 import { quote, useQuoted } from './quotes'
 import { ThreadMessages } from './thread-messages'
@@ -97,7 +98,7 @@ function Conversation({
             quoted={thread ? null : quoted}
           />
         ) : (
-          <p className="border-t border-line px-5 py-3 text-center text-sm text-muted">{t('meetings.chat.readOnly')}</p>
+          <FootNote>{t('meetings.chat.readOnly')}</FootNote>
         )}
       </div>
     </section>

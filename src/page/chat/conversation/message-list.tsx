@@ -21,6 +21,7 @@ interface MessageListProps {
   hidden?: boolean
   /** Aligns a short list to the top, under `head`, instead of to the bottom. */
   fromTop?: boolean
+  withoutDays?: boolean
   row: (message: ChatMessage) => ReactNode
   /** Called when the user scrolls away from the end or back to it. The list starts at the end. */
   onSeesEnd?: (seesEnd: boolean) => void
@@ -28,7 +29,7 @@ interface MessageListProps {
 
 /** The messages of a conversation or a thread. Earlier ones are rendered as the user scrolls up. */
 export function MessageList({ label, messages, myId, head, empty, row, ...rest }: MessageListProps) {
-  const { hidden, fromTop, onSeesEnd } = rest
+  const { hidden, fromTop, withoutDays, onSeesEnd } = rest
   const scroller = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
   const end = useRef<EndOfList>({ following: true, range: 0 })
@@ -104,7 +105,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
           {/* Block layout, not flex: adding a row then doesn't lay out the others again. */}
           <div>
             {messages.slice(first).map((message, at) => {
-              const day = dayOf(message)
+              const day = withoutDays ? '' : dayOf(message)
               const previous = messages[first + at - 1]
               return (
                 <Fragment key={message.id}>

@@ -6,6 +6,7 @@ import { useToday } from '../../messaging/today'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../../messaging/vocabulary'
 import { ChannelRow } from './channel-row'
 import { channelSections, type ChatFilter } from './channel-sections'
+import { ListSection } from './list-parts'
 
 interface ChannelListProps {
   channels: readonly ChatChannel[]
@@ -42,8 +43,7 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
   return sections.map(section => {
     const label = t(section.key === 'pinned' ? 'meetings.chat.list.pinned' : channelSectionLabelKey(section.key))
     return (
-      <section key={section.key} aria-label={label}>
-        <h2 className="px-2.5 pt-3 pb-1 text-xs font-medium text-subtle">{label}</h2>
+      <ListSection key={section.key} label={label}>
         {section.channels.map(channel => (
           <ChannelRow
             key={channel.id}
@@ -53,7 +53,7 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
             onSelect={onSelect}
           />
         ))}
-      </section>
+      </ListSection>
     )
   })
 }

@@ -1,13 +1,14 @@
 import type { ChatChannel } from '@velto/api-client'
-import { BellOff, Lock, type LucideIcon } from 'lucide-react'
+import { BellOff, Lock } from 'lucide-react'
 import { memo } from 'react'
 import { useI18n } from '../../i18n'
-import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
+import { joinClasses } from '../../kit'
 import { NotSentMark, useNotSent } from '../../messaging/not-sent'
 import { ChannelAvatar } from '../../messaging/presence'
 import { calendarDay } from '../../messaging/today'
 import { isPrivateChannel } from '../../messaging/vocabulary'
 import { isMarkedUnread } from './channel-sections'
+import { ListRow, Mark, UnreadBadge } from './list-parts'
 import { previewLine } from './preview-line'
 
 interface ChannelRowProps {
@@ -29,16 +30,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
   const notSent = useNotSent(channel.id)
   const { lead, text } = previewLine(channel, t)
   return (
-    <button
-      type="button"
-      aria-current={isCurrent || undefined}
-      onClick={() => onSelect(channel)}
-      className={joinClasses(
-        'grid w-full grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
-        'hover:bg-hover active:bg-press aria-[current]:bg-surface-chosen aria-[current]:shadow-chip',
-        APP_ACCENT_CLASSES.focus,
-      )}
-    >
+    <ListRow isCurrent={isCurrent} onClick={() => onSelect(channel)}>
       <span aria-hidden="true" className="contents">
         <ChannelAvatar kind={kind} name={shownName} size="sm" />
       </span>
@@ -68,22 +60,10 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
               {text}
             </span>
             {notSent && <NotSentMark />}
-            {isUnread && (
-              <Badge variant="accent" className="ms-1.5 h-4! px-1.5! tabular-nums">
-                {format.number(unread)}
-              </Badge>
-            )}
+            {isUnread && <UnreadBadge count={unread} />}
           </span>
         )}
       </span>
-    </button>
+    </ListRow>
   )
 })
-
-function Mark({ icon: Icon, label }: { icon: LucideIcon; label: string }) {
-  return (
-    <span role="img" aria-label={label} title={label} className="shrink-0 font-normal text-subtle">
-      <Icon aria-hidden="true" className="size-3" />
-    </span>
-  )
-}

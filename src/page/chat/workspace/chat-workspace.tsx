@@ -1,10 +1,11 @@
 import type { ChatChannel } from '@velto/api-client'
-import { ArrowLeft, MessageCircle } from 'lucide-react'
+import { MessageCircle } from 'lucide-react'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, joinClasses, useMediaQuery } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { ConversationView } from '../conversation'
+import { BackToList } from '../conversation/frame'
 import { ChannelDetails } from '../details/channel-details'
 import type { ChatFilter } from '../list'
 import { ChannelMembers } from '../people/channel-members'
@@ -54,7 +55,6 @@ export function ChatWorkspace({
   conversationBanner,
   ...list
 }: ChatWorkspaceProps) {
-  const t = useTranslate()
   const { channels, listed, refreshChannels } = useChat()
   const isWide = useMediaQuery(WIDE)
   const [detailsOpen, setDetailsOpen] = useState(variant !== 'drawer')
@@ -106,17 +106,7 @@ export function ChatWorkspace({
                   onShowMembers={onShowMembers}
                   detailsOpen={detailsOpen}
                   onToggleDetails={() => setDetailsOpen(!detailsOpen)}
-                  lead={
-                    <Button
-                      variant="ghost"
-                      size="sm"
-                      leadingIcon={<ArrowLeft aria-hidden="true" className="rtl:-scale-x-100" />}
-                      onClick={() => onOpen({ channelId: null })}
-                      className="-ms-2 me-1 sm:hidden"
-                    >
-                      {t('meetings.chat.backToList')}
-                    </Button>
-                  }
+                  lead={<BackToList onClick={() => onOpen({ channelId: null })} />}
                 />
               ))}
           </div>

@@ -73,7 +73,7 @@ function BubbleRow({
   const author = message.authorName || message.authorUserId || t('meetings.chat.unknownAuthor')
   const body = message.body ?? ''
   const mentionsMe = mentioned && !deleted
-  const removalFailed = useRemovalFailed(id) && !deleted
+  const removalFailed = useRemovalFailed(id) && !deleted && onRemove !== undefined
 
   const react =
     can.onReact && canWrite

@@ -1,0 +1,45 @@
+import type { LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useI18n } from '../../i18n'
+import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
+
+export const ListSection = ({ label, children }: { label: string; children: ReactNode }) => (
+  <section aria-label={label}>
+    <h2 className="px-2.5 pt-3 pb-1 text-xs font-medium text-subtle">{label}</h2>
+    {children}
+  </section>
+)
+
+interface ListRowProps {
+  isCurrent: boolean
+  onClick: () => void
+  /** A picture, then the text. */
+  children: ReactNode
+}
+
+export const ListRow = ({ isCurrent, onClick, children }: ListRowProps) => (
+  <button
+    type="button"
+    aria-current={isCurrent || undefined}
+    onClick={onClick}
+    className={joinClasses(
+      'grid w-full grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
+      'hover:bg-hover active:bg-press aria-[current]:bg-surface-chosen aria-[current]:shadow-chip',
+      APP_ACCENT_CLASSES.focus,
+    )}
+  >
+    {children}
+  </button>
+)
+
+export const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string }) => (
+  <span role="img" aria-label={label} title={label} className="shrink-0 font-normal text-subtle">
+    <Icon aria-hidden="true" className="size-3" />
+  </span>
+)
+
+export const UnreadBadge = ({ count }: { count: number }) => (
+  <Badge variant="accent" className="ms-1.5 h-4! px-1.5! tabular-nums">
+    {useI18n().format.number(count)}
+  </Badge>
+)

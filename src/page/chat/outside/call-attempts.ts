@@ -1,0 +1,118 @@
+import type { CallKind, CallSeat } from '@velto/api-client'
+import { queryClient } from '../../api/query-client'
+import { type CallRequest, seatRoad } from '../../calls'
+import { ignoreFailure } from '../../log'
+import { externalApi } from '../../messaging/chat-api'
+import { outsideConversationsQuery } from '../../messaging/queries'
+import { unsent } from '../../unsent'
+import { refreshExternalChat } from './queries'
+
+const SEAT_POLL_MS = 2000
+
+export type Attempt =
+  | { step: 'starting' | 'inCall' }
+  | { step: 'seating' | 'waiting'; cancel: () => void }
+  | { step: 'failed'; textKey: string; error?: unknown }
+
+/** How far the user has come into the call of an outside conversation, by its id. */
+export const attempts = unsent<Attempt | null>(null)
+
+export function isEngagedIn(conversationId: string): boolean {
+  const attempt = attempts.of(conversationId)
+  return attempt !== null && attempt.step !== 'failed'
+}
+
+/** Hands the call to the provider, which adds what the conversation knows. */
+export type Open = (request: Pick<CallRequest, 'kind' | 'channelId' | 'guest' | 'ringingOut' | 'onClose'>) => void
+
+const failure = (error: unknown): Attempt => ({ step: 'failed', textKey: 'meetings.call.failed', error })
+
+/** Returns a function that moves the attempt on, or returns false once it was given up or the user signed out. */
+function begin(conversationId: string, first: Attempt): (next: Attempt | null) => boolean {
+  let current: Attempt | null = first
+  attempts.put(conversationId, first)
+  return next => {
+    if (current === null || attempts.of(conversationId) !== current) return false
+    current = next
+    attempts.put(conversationId, next)
+    return true
+  }
+}
+
+/** The pop-ups' list is refreshed too: they must see this call end, or the next one wouldn't ring. */
+export async function afterCall(farewell: Promise<unknown>): Promise<void> {
+  await farewell.catch(ignoreFailure('ending an outside call'))
+  void refreshExternalChat()
+  void queryClient.invalidateQueries({ queryKey: outsideConversationsQuery().queryKey })
+}
+
+/** Starts this side's call, or returns to it. */
+export async function startOutsideCall(id: string, kind: CallKind, open: Open): Promise<void> {
+  if (isEngagedIn(id)) return
+  const advance = begin(id, { step: 'starting' })
+  try {
+    const room = await externalApi().startCall(id, kind)
+    if (!advance({ step: 'inCall' })) return
+    const onClose = () => {
+      advance(null)
+      void afterCall(externalApi().endCall(id))
+    }
+    open({ kind: room.kind ?? kind, channelId: room.roomId, ringingOut: true, onClose })
+    void refreshExternalChat()
+  } catch (error) {
+    advance(failure(error))
+  }
+}
+
+/** Takes a seat in the other side's call, and waits on it to be let in. */
+export async function joinOutsideCall(id: string, open: Open): Promise<void> {
+  if (isEngagedIn(id)) return
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const advance = begin(id, { step: 'seating', cancel: () => void advance(null) })
+
+  function wait(seat: CallSeat) {
+    const road = seatRoad(id, seat)
+    let left: Promise<void> | undefined
+    // The engine leaves, and so does closing the call; the server hears it once.
+    const leave = () => (left ??= afterCall(road.leave()))
+    const cancel = () => {
+      clearTimeout(timer)
+      advance(null)
+      void leave()
+    }
+
+    async function poll() {
+      const answer = await road.poll()
+      if (answer.status === 'waiting') {
+        if (advance({ step: 'waiting', cancel })) timer = setTimeout(ask, SEAT_POLL_MS)
+      } else if (answer.status !== 'inCall') {
+        const removed = answer.status === 'removed'
+        advance({
+          step: 'failed',
+          textKey: removed ? 'meetings.call.hostControls.removedYou' : 'meetings.call.doorEnded',
+        })
+      } else if (advance({ step: 'inCall' })) {
+        const { call, me } = answer
+        const guest = { token: '', credential: seat, callId: call.id, me, initial: answer, road: { ...road, leave } }
+        open({ kind: call.kind, guest, onClose: cancel })
+      }
+    }
+    const ask = () => void poll().catch((error: unknown) => advance(failure(error)))
+
+    if (advance({ step: 'waiting', cancel })) ask()
+    else void leave()
+  }
+
+  try {
+    wait((await externalApi().seat.take(id)).seat)
+  } catch (error) {
+    advance(failure(error))
+  }
+}
+
+/** Gives up a seat that still waits, and forgets a failure. A call that is starting or running goes on. */
+export function dropAttempt(id: string): void {
+  const attempt = attempts.of(id)
+  if (attempt && 'cancel' in attempt) attempt.cancel()
+  else if (attempt?.step === 'failed') attempts.put(id, null)
+}

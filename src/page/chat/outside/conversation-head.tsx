@@ -1,0 +1,60 @@
+import type { CallKind, ExternalConversation } from '@velto/api-client'
+import { Phone, Video } from 'lucide-react'
+import { useState } from 'react'
+import { useTranslate } from '../../i18n'
+import { IconButton } from '../../kit'
+import { PresenceAvatar } from '../../messaging/presence'
+import { BackToList, HEAD, HeadTitle } from '../conversation/frame'
+import { EndControl } from './end-control'
+import { nameOf } from './records'
+import { useEndExternalConversation } from './writes'
+
+interface ExternalHeadProps {
+  conversation: ExternalConversation
+  canWrite: boolean
+  /** A call is being started or joined. */
+  busy: boolean
+  onCall: (kind: CallKind) => void
+  onBack: () => void
+}
+
+export function ExternalHead({
+  conversation: { id, with: person },
+  canWrite,
+  busy,
+  onCall,
+  onBack,
+}: ExternalHeadProps) {
+  const t = useTranslate()
+  const [ending, setEnding] = useState(false)
+  const end = useEndExternalConversation()
+  const name = nameOf(person)
+  const call = { size: 'sm', disabled: busy } as const
+  return (
+    <header className={HEAD}>
+      <BackToList onClick={onBack} />
+      <PresenceAvatar name={name} size="md" />
+      <HeadTitle name={name} line={`${t('meetings.externalChat.outsideBadge')} · ${person.email}`} />
+      {canWrite && (
+        <>
+          <IconButton {...call} label={t('meetings.call.start')} icon={<Phone />} onClick={() => onCall('audio')} />
+          <IconButton
+            {...call}
+            label={t('meetings.call.startVideo')}
+            icon={<Video />}
+            onClick={() => onCall('video')}
+          />
+          <EndControl
+            label={t('meetings.externalChat.end.action')}
+            confirmLabel={t('meetings.externalChat.end.confirm')}
+            confirming={ending}
+            onConfirming={setEnding}
+            busy={end.isPending}
+            onEnd={() => end.mutate(id)}
+            className="text-muted! max-sm:hidden"
+          />
+        </>
+      )}
+    </header>
+  )
+}

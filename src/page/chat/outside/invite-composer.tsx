@@ -1,0 +1,130 @@
+import { VeltoApiError } from '@velto/api-client/errors'
+import { Hourglass, SendHorizontal } from 'lucide-react'
+import { type FormEvent, useState } from 'react'
+import { isRateLimited } from '../../errors'
+import { useTranslate } from '../../i18n'
+import { Button, Field, Input, Notice, Textarea } from '../../kit'
+import { useWrite } from '../../meetings-common/use-write'
+import { externalApi } from '../../messaging/chat-api'
+import { unsent, useUnsent } from '../../unsent'
+import { RequestMessages } from './request-messages'
+import { thenRefresh } from './writes'
+
+const REQUEST_MESSAGE_LIMIT = 3
+
+const isRequestMessageLimit = (error: unknown): boolean =>
+  error instanceof VeltoApiError && error.message === 'meetings.error.requestMessageLimit'
+
+/** By the address that a further message is for; a new request has the empty key. */
+const typed = unsent({ email: '', message: '' })
+
+/** A first contact with somebody of another company. */
+export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
+  const t = useTranslate()
+  const [sent, setSent] = useState({ to: '', messages: [] as string[] })
+  const fields = useUnsent(typed, sent.to)
+  const email = sent.to || fields.email.trim()
+  const message = fields.message.trim()
+  const invite = useWrite('meetings.externalChat.invite.failed.title', async () => {
+    await thenRefresh(externalApi().invite(email, message))
+    typed.put(sent.to, typed.nothing)
+    setSent({ to: email, messages: [...sent.messages, message] })
+  })
+  const isCapped = isRequestMessageLimit(invite.error) || sent.messages.length >= REQUEST_MESSAGE_LIMIT
+  const isComplete = email !== '' && message !== ''
+  const max = { max: REQUEST_MESSAGE_LIMIT }
+
+  function send(event: FormEvent) {
+    event.preventDefault()
+    if (isComplete && !isCapped && !invite.isPending) invite.mutate(undefined, { onSuccess: () => onSent?.() })
+  }
+
+  function beginAnother() {
+    typed.put(sent.to, typed.nothing)
+    setSent({ to: '', messages: [] })
+    invite.reset()
+  }
+
+  return (
+    <form noValidate onSubmit={send} className="flex max-w-160 flex-col gap-4">
+      <h3>{t('meetings.externalChat.request.newTitle')}</h3>
+      {sent.to ? (
+        <Waiting email={sent.to} messages={sent.messages} />
+      ) : (
+        <Field label={t('meetings.externalChat.invite.label')} hint={t('meetings.externalChat.invite.hint')}>
+          <Input
+            type="email"
+            autoComplete="off"
+            spellCheck={false}
+            placeholder={t('meetings.externalChat.invite.placeholder')}
+            value={fields.email}
+            disabled={invite.isPending}
+            onChange={event => typed.put(sent.to, { ...fields, email: event.target.value })}
+          />
+        </Field>
+      )}
+      {isCapped ? (
+        <Notice>{t('meetings.externalChat.request.capReached', max)}</Notice>
+      ) : (
+        <>
+          <Field
+            label={t(sent.to ? 'meetings.externalChat.request.addLabel' : 'meetings.externalChat.request.messageLabel')}
+            hint={t('meetings.externalChat.request.messageHint', max)}
+          >
+            <Textarea
+              rows={2}
+              dir={fields.message ? 'auto' : undefined}
+              placeholder={t('meetings.externalChat.request.messagePlaceholder')}
+              value={fields.message}
+              disabled={invite.isPending}
+              onChange={event => typed.put(sent.to, { ...fields, message: event.target.value })}
+            />
+          </Field>
+          <div className="flex justify-end gap-2">
+            {sent.to && (
+              <Button variant="ghost" disabled={invite.isPending} onClick={beginAnother}>
+                {t('meetings.externalChat.request.newAnother')}
+              </Button>
+            )}
+            <Button
+              type="submit"
+              leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
+              loading={invite.isPending}
+              disabled={!isComplete}
+            >
+              {t('meetings.externalChat.invite.action')}
+            </Button>
+          </div>
+          {invite.isError && <Refusal error={invite.error} />}
+        </>
+      )}
+    </form>
+  )
+}
+
+function Waiting({ email, messages }: { email: string; messages: string[] }) {
+  const t = useTranslate()
+  return (
+    <div role="status" className="flex flex-col gap-2 rounded-xl bg-surface-sunken p-3 wrap-anywhere">
+      <p>{t('meetings.externalChat.invite.sent.description', { email })}</p>
+      <p className="flex items-center gap-1.5 text-sm text-muted">
+        <Hourglass aria-hidden="true" className="size-3.5 shrink-0" />
+        {t('meetings.externalChat.request.waiting', { name: email })}
+      </p>
+      <RequestMessages bodies={messages} own />
+    </div>
+  )
+}
+
+function Refusal({ error }: { error: unknown }) {
+  const t = useTranslate()
+  return isRateLimited(error) ? (
+    <Notice variant="warning" title={t('meetings.externalChat.invite.throttled.title')}>
+      {t('meetings.externalChat.invite.throttled.description')}
+    </Notice>
+  ) : (
+    <Notice variant="danger" title={t('meetings.externalChat.invite.failed.title')}>
+      {t('meetings.externalChat.invite.failed.description')}
+    </Notice>
+  )
+}

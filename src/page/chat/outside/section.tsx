@@ -1,0 +1,74 @@
+import type { ExternalConversation } from '@velto/api-client'
+import { useTranslate } from '../../i18n'
+import { Card, SectionCard } from '../../kit'
+import { useMeetingsCan } from '../../session'
+import { ListSection } from '../list/list-parts'
+import { ExternalBlockedList } from './blocked-list'
+import { ListedConversation, ManagedConversation } from './conversation-rows'
+import { ExternalInviteComposer } from './invite-composer'
+import { useExternalChatSettings, useExternalConversations, useExternalInvitations } from './queries'
+import { ExternalRequestCard } from './request-card'
+import { SwitchedOff } from './switched-off'
+
+interface ExternalChatSectionProps {
+  selectedId: string | null
+  onSelect: (conversation: ExternalConversation) => void
+  /** "list" sits under the team's conversations; "manage" fills a screen. */
+  variant?: 'manage' | 'list'
+}
+
+/** What a person has going with other companies. */
+export function ExternalChatSection({ selectedId, onSelect, variant = 'manage' }: ExternalChatSectionProps) {
+  const t = useTranslate()
+  const mayRead = useMeetingsCan('externalchat', 'read')
+  const mayInvite = useMeetingsCan('externalchat', 'create')
+  const { isOn, isKnown, isLoading } = useExternalChatSettings()
+  const invitations = useExternalInvitations(mayRead && isOn)
+  const conversations = useExternalConversations(mayRead && isOn).data ?? []
+  const requests = invitations.data ?? []
+  if (!mayRead) return null
+
+  const heading = t('meetings.externalChat.heading')
+  const isEmpty = requests.length + conversations.length === 0
+  const Row = variant === 'list' ? ListedConversation : ManagedConversation
+  const entries = (
+    <>
+      {requests.map(request => (
+        <ExternalRequestCard key={request.id} request={request} />
+      ))}
+      {conversations.map(conversation => (
+        <Row
+          key={conversation.id}
+          conversation={conversation}
+          isCurrent={conversation.id === selectedId}
+          onSelect={() => onSelect(conversation)}
+        />
+      ))}
+    </>
+  )
+
+  if (variant === 'list') return isOn && !isEmpty && <ListSection label={heading}>{entries}</ListSection>
+  if (isKnown && !isOn) {
+    return (
+      <SectionCard level={2} title={heading}>
+        <SwitchedOff />
+      </SectionCard>
+    )
+  }
+  return (
+    <>
+      <SectionCard level={2} title={heading}>
+        {entries}
+        {isEmpty && !isLoading && !invitations.isLoading && (
+          <p className="text-muted">{t('meetings.externalChat.empty')}</p>
+        )}
+      </SectionCard>
+      {mayInvite && (
+        <Card>
+          <ExternalInviteComposer />
+        </Card>
+      )}
+      <ExternalBlockedList />
+    </>
+  )
+}

@@ -1,0 +1,56 @@
+import type { CallKind, ExternalConversation } from '@velto/api-client'
+import { useEffect } from 'react'
+import { useNavigate } from 'react-router'
+import { useCall } from '../../calls'
+import type { DeviceChoice } from '../../media'
+import { useUnsent } from '../../unsent'
+import { type Attempt, attempts, dropAttempt, joinOutsideCall, type Open, startOutsideCall } from './call-attempts'
+import { ExternalCallChat } from './call-chat'
+import { namedConversation } from './records'
+
+export interface OutsideCall {
+  attempt: Attempt | null
+  busy: boolean
+  /** The device check, then a new call. */
+  start: (kind: CallKind) => void
+  /** The device check, then a seat in the other side's call. */
+  join: (kind: CallKind) => void
+  /** Back into this side's call, without a device check. */
+  rejoin: (kind: CallKind) => void
+  /** Stops waiting, or dismisses the failure. */
+  drop: () => void
+}
+
+/** The ways into a conversation's call. Leaving the conversation gives up a seat that waits, never a call. */
+export function useOutsideCall(conversation: ExternalConversation): OutsideCall {
+  const { id } = conversation
+  const { name: title, route } = namedConversation(conversation)
+  const navigate = useNavigate()
+  const { check, open } = useCall()
+  const attempt = useUnsent(attempts, id)
+  useEffect(() => () => dropAttempt(id), [id])
+
+  const sideChat = (close: () => void) => <ExternalCallChat conversation={conversation} onClose={close} />
+  const openWith =
+    (choice?: DeviceChoice): Open =>
+    request =>
+      open({ ...request, title, choice, sideChat })
+
+  function checkThen(kind: CallKind, enter: (open: Open) => Promise<void>) {
+    const onJoin = (choice: DeviceChoice) => {
+      // A pop-up can lead away under the device check, and only the conversation shows a wait or a failure.
+      void navigate(route)
+      void enter(openWith(choice))
+    }
+    check({ title, kind, onJoin })
+  }
+
+  return {
+    attempt,
+    busy: attempt !== null && attempt.step !== 'failed',
+    start: kind => checkThen(kind, enter => startOutsideCall(id, kind, enter)),
+    join: kind => checkThen(kind, enter => joinOutsideCall(id, enter)),
+    rejoin: kind => void startOutsideCall(id, kind, openWith()),
+    drop: () => dropAttempt(id),
+  }
+}

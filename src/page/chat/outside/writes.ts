@@ -1,0 +1,49 @@
+import { useMutation } from '@tanstack/react-query'
+import type { ReportReason } from '@velto/api-client'
+import { queryClient } from '../../api/query-client'
+import { useWrite } from '../../meetings-common/use-write'
+import { externalApi } from '../../messaging/chat-api'
+import { conversationsQuery, refreshExternalChat, settingsQuery } from './queries'
+
+const ANSWER_FAILED = 'meetings.externalChat.invitation.failed'
+
+/** Settles with the write. A message that went out must not count as pending while the lists load. */
+export async function thenRefresh(write: Promise<unknown>): Promise<void> {
+  await write
+  void refreshExternalChat()
+}
+
+export const useUpdateExternalChatSettings = () =>
+  useWrite('meetings.externalChat.admin.saveFailed', async (enabled: boolean) => {
+    queryClient.setQueryData(settingsQuery().queryKey, await externalApi().updateSettings(enabled))
+    void refreshExternalChat()
+  })
+
+// The next four stay busy until the lists are new, because until then their buttons are still there to press.
+
+export const useAnswerExternalRequest = () =>
+  useWrite(ANSWER_FAILED, ({ id, accept }: { id: string; accept: boolean }) =>
+    externalApi()[accept ? 'accept' : 'decline'](id).then(refreshExternalChat),
+  )
+
+export const useBlockExternalSender = () =>
+  useWrite(ANSWER_FAILED, (requestId: string) => externalApi().block(requestId).then(refreshExternalChat))
+
+export const useUnblockExternalSender = () =>
+  useMutation({ mutationFn: (blockId: string) => externalApi().unblock(blockId).then(refreshExternalChat) })
+
+export const useEndExternalConversation = () =>
+  useWrite('meetings.externalChat.admin.endFailed', (id: string) => externalApi().revoke(id).then(refreshExternalChat))
+
+export const useReportExternalRequest = () =>
+  useWrite(ANSWER_FAILED, ({ id, reason }: { id: string; reason: ReportReason }) => externalApi().report(id, reason))
+
+/** Also clears the row's count, which the list's poll would do only seconds later. */
+export async function markExternalRead(conversationId: string, seq: number): Promise<void> {
+  await externalApi().markRead(conversationId, seq)
+  queryClient.setQueryData(conversationsQuery().queryKey, list =>
+    list?.some(({ id, unread }) => id === conversationId && unread > 0)
+      ? list.map(held => (held.id === conversationId ? { ...held, unread: 0 } : held))
+      : undefined,
+  )
+}
