@@ -237,7 +237,14 @@ describe('while the file of the session can’t be written', () => {
     expect(await apiRequest()).toBe(true)
   })
 
-  test('a switch that is cancelled while it is being stored leads back to the old company', async () => {
+  test('a switch that is cancelled while it is being stored leads back to the old company and its drafts', async () => {
+    const box = page.locator('main section:has(> header)').getByRole('textbox').last()
+    const openConversation = () => page.getByRole('button', { name: /^Kiln room/ }).click()
+    const joining = { id: 'join', method: 'POST', path: '/meetings/chat/channels/kiln-room/join' } as const
+    await page.evaluate(request => window.veltoParlo.api(request), joining)
+    await page.reload()
+    await openConversation()
+    await box.fill('Half a thought')
     await rm(obstacle(), { recursive: true })
     // Writing to a pipe takes until somebody reads it.
     execFileSync('mkfifo', [obstacle()])
@@ -245,12 +252,14 @@ describe('while the file of the session can’t be written', () => {
     await click('Sandhaven Hotels')
     await expect.poll(async () => (await state()).account).toBe(null)
     await click('Cancel')
-    await page.getByLabel('Email or user name').waitFor()
+    await expect.poll(async () => (await state()).switching).toBe(false)
     const reader = await open(obstacle(), 'r+')
     await page.getByRole('link', { name: 'Settings' }).waitFor()
     expect((await state()).account?.companyName).toBe('Aldervane Ceramics')
     await rm(obstacle())
     await reader.close()
+    await openConversation()
+    expect(await box.inputValue()).toBe('Half a thought')
   })
 
   test('a sign-out is complete all the same, and the file is emptied as soon as that works', async () => {

@@ -41,6 +41,16 @@ export function startOver(): AbortSignal {
   return host.attempt.signal
 }
 
+/** During a switch the person stays signed in where they are. */
+export function cancelSignIn(): Promise<Result> {
+  startOver()
+  // No company is active while a switch is being stored: the page would take that state for a sign-out.
+  return inTurn(async () => {
+    push()
+    return OK
+  })
+}
+
 /** Activates the stored session: creates the transport to the company at this address. */
 export function enterCompany(address: string): void {
   const tokens = new TokenView(storage.tokens)
@@ -95,11 +105,7 @@ export async function finishSignIn(
     } catch (error) {
       void storage.putBack(former, settingsFailed)
       if (switching && former.account) enterCompany(former.account.host)
-      if (attempt.aborted) {
-        // The cancel pushed the sign-in form, because no company was active then: push the restored state.
-        push()
-        return OK
-      }
+      if (attempt.aborted) return OK
       logSignIn('save', address, error)
       const unprotected = error instanceof Error && error.name === 'SecretStoreUnavailable'
       return notEntered(unprotected ? 'appMode.windows.keychainUnavailable' : 'errors.networkError')

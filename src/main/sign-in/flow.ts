@@ -182,10 +182,3 @@ export async function chooseCompany(sentId: unknown): Promise<Result> {
   const attempt = host.attempt.signal
   return applyStep(await central.choose(id.value), attempt)
 }
-
-/** During a switch the person stays signed in where they are. */
-export function cancelSignIn(): Result {
-  startOver()
-  push()
-  return OK
-}

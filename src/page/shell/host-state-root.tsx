@@ -43,8 +43,10 @@ export function HostStateRoot() {
 function useDiscardAtSignOut(state: HostState | null): void {
   const hadAccount = useRef(false)
   useEffect(() => {
-    if (hadAccount.current && !state?.account && !state?.endedKey) discardUnsent()
-    hadAccount.current = Boolean(state?.account)
+    // A switch that is being stored has no account for a moment, and may still fail.
+    const hasAccount = Boolean(state?.account || state?.switching)
+    if (hadAccount.current && !hasAccount && !state?.endedKey) discardUnsent()
+    hadAccount.current = hasAccount
   }, [state])
 }
 
