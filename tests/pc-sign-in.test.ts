@@ -52,6 +52,8 @@ test('whoever signed in with another app of this PC is signed in, until the comp
   let answer = () => {}
   const until = new Promise<void>(resolve => (answer = resolve))
   company.faults.add('POST /auth/pc/ticket', { kind: 'held', until })
+  // An answer without a grant must not replace the one that is there: the starts below still need it.
+  company.faults.add('POST /auth/pc/grant', { kind: 'error', status: 200 })
   const third = await startAfresh()
   await signIn(third.page, 'tomas@aldervane.example')
   await expect.poll(() => account(third.page)).toBe('Tomas Varga')

@@ -133,7 +133,7 @@ async function sharePcSignIn(address: string, company: string): Promise<void> {
   if (!transport) return
   try {
     const { pcToken } = await authEndpoints(transport).pcGrant(pcName)
-    if (pcToken !== null && transport === host.companyTransport) {
+    if (typeof pcToken === 'string' && transport === host.companyTransport) {
       await savePcSignIn({ host: address, company, pcToken })
     }
   } catch (error) {
