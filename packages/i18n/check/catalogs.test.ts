@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest'
 import { LOCALES } from '../src/languages'
+import { CARRIED, FILES, SHOWN, WHOLE } from './catalog-texts'
+import { DERIVED_CARRIED_KEYS, DERIVED_SHOWN_KEYS } from './derived-keys'
 import { faultOf, isBuiltLike, namedKeys } from './keys'
 import { BUILT_KEYS, NO_KEYS, SERVER_KEYS } from './listed-keys'
 
-const FILES = import.meta.glob<Record<string, string>>('../src/catalogs/*/*.json', { eager: true, import: 'default' })
 // The assistant is left out: the ids of its intents have the form of keys.
 const SOURCES = import.meta.glob<string>(
   [
@@ -18,26 +19,21 @@ const SOURCES = import.meta.glob<string>(
 
 const fileOf = (language: string, key: string) => `${language}/${key.split('.')[0]}.json`
 
-const catalogs = Object.fromEntries(
-  LOCALES.map(({ code }) => {
-    const files = Object.entries(FILES).filter(([path]) => path.includes(`/${code}/`))
-    return [code, new Map(files.flatMap(([, texts]) => Object.entries(texts)))]
-  }),
-)
-const english = catalogs.en ?? new Map<string, string>()
+const lacking = (catalogs: typeof WHOLE, key: string) =>
+  LOCALES.filter(({ code }) => !catalogs[code].has(key)).map(({ code }) => code)
 
-const listed = [...SERVER_KEYS, ...BUILT_KEYS]
+const listed = [...SERVER_KEYS, ...BUILT_KEYS, ...DERIVED_SHOWN_KEYS]
 const sources = Object.entries(SOURCES).map(([path, source]) => Object.assign(namedKeys(source), { path }))
 const namedInCode = new Set(sources.flatMap(({ keys, lookalikes }) => keys.concat(lookalikes)))
 
 describe('the catalogs', () => {
-  it('hold every key that the program names', () => {
+  it('hold every key that the program names, in the first chunk', () => {
     const named = [
       ...listed.map(key => ({ key, path: 'listed-keys.ts' })),
       ...sources.flatMap(({ path, keys }) => keys.map(key => ({ key, path }))),
     ].filter(({ key }) => !NO_KEYS.includes(key))
     const missing = named.flatMap(({ key, path }) => {
-      const languages = LOCALES.filter(({ code }) => !catalogs[code]?.has(key)).map(({ code }) => code)
+      const languages = lacking(SHOWN, key)
       return languages.length > 0 ? [`${path} names "${key}": no text in ${languages.join(', ')}`] : []
     })
     expect(missing).toEqual([])
@@ -52,18 +48,28 @@ describe('the catalogs', () => {
     expect(unlisted).toEqual([])
   })
 
-  it('hold no key that nobody names', () => {
+  it('hold every key that data names', () => {
+    expect(DERIVED_CARRIED_KEYS.filter(key => lacking(WHOLE, key).length > 0)).toEqual([])
+  })
+
+  it('carry the same keys in every language, and none of the first chunk', () => {
+    const carried = [...new Set(LOCALES.flatMap(({ code }) => [...CARRIED[code].keys()]))]
+    expect(carried.filter(key => lacking(CARRIED, key).length > 0)).toEqual([])
+    expect(carried.filter(key => SHOWN.en.has(key))).toEqual([])
+  })
+
+  it('hold no key in the first chunk that nobody names', () => {
     const named = new Set([...listed, ...namedInCode])
     const unnamed = LOCALES.flatMap(({ code }) =>
-      [...(catalogs[code]?.keys() ?? [])].filter(key => !named.has(key)).map(key => `${fileOf(code, key)}: "${key}"`),
+      [...SHOWN[code].keys()].filter(key => !named.has(key)).map(key => `${fileOf(code, key)}: "${key}"`),
     )
     expect(unnamed).toEqual([])
   })
 
   it('take the same values in every language', () => {
     const faults = LOCALES.flatMap(({ code }) =>
-      [...(catalogs[code] ?? [])].flatMap(([key, text]) => {
-        const fault = faultOf(code, text, english.get(key) ?? text)
+      [...WHOLE[code]].flatMap(([key, text]) => {
+        const fault = faultOf(code, text, WHOLE.en.get(key) ?? text)
         return fault ? [`${fileOf(code, key)}: "${key}" ${fault}`] : []
       }),
     )
@@ -100,6 +106,7 @@ describe('the check', () => {
     ['de', '{count, plural, other {# Dateien}} {name} {place}', 'lacks the plural forms [one]'],
     ['ru', '{count, plural, one {#} few {#} other {#}} {name} {place}', 'lacks the plural forms [many]'],
     ['tr', '{n, plural, one {#} other {#}} {name} {place}', 'counts [n]'],
+    ['tr', '{count, plural, other {#}} {name} {place}', null],
     ['tr', '', 'is empty'],
     ['ar', '{place} – {name}', 'must start with U+200F'],
   ])('%s "%s": %s', (language, text, fault) => {

@@ -43,6 +43,7 @@ export const isBuiltLike = (key: string, built: string): boolean =>
 const PLURAL_FORMS: Record<string, string[]> = {
   ar: ['one', 'two', 'few', 'many', 'other'],
   ru: ['one', 'few', 'many', 'other'],
+  tr: ['other'],
 }
 
 const sorted = (names: Iterable<string>) => [...new Set(names)].toSorted().join(', ')

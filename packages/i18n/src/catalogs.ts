@@ -23,6 +23,14 @@ export async function loadCatalog(code: string): Promise<FlatCatalog> {
   return catalog
 }
 
+/** Adds texts to a language's catalog. The catalog held until now stays as it is: translators rely on that. */
+export async function extendCatalog(code: string, loadMore: CatalogLoader): Promise<FlatCatalog> {
+  const [catalog, more] = await Promise.all([loadCatalog(code), loadMore(code)])
+  const extended = { ...more, ...catalog }
+  loaded.set(code, extended)
+  return extended
+}
+
 export const loadEnglishCatalog = (): Promise<FlatCatalog> => loadCatalog(DEFAULT_LOCALE)
 
 /** Members may nest or hold dots in their names: both lead to the same key. */

@@ -1,11 +1,12 @@
 import {
   bootTranslator,
   createTranslator,
-  DEFAULT_LOCALE,
   defaultWeekStart,
+  extendCatalog,
   getLanguage,
   humanisePermissionCodes,
   isSupportedLocale,
+  loadCarriedFile,
   loadCatalog,
   loadCatalogFile,
   loadEnglishCatalog,
@@ -29,24 +30,26 @@ interface LoadedCatalogs {
 
 const DEFAULT_DATE_PREFERENCES: DatePreferences = { format: null, calendar: 'gregory' }
 
+/** A hidden page is never told that it is idle, and its notifications may name a carried text. */
+const IDLE_WAIT_MS = 1000
+
+const untilIdle = () => new Promise(resolve => requestIdleCallback(resolve, { timeout: IDLE_WAIT_MS }))
+
 setCatalogLoader(loadCatalogFile)
 
-async function loadCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
-  const [catalog, fallback] = await Promise.all([
-    loadCatalog(locale),
-    locale === DEFAULT_LOCALE ? {} : loadEnglishCatalog(),
-  ])
+/** Every language has every key, so English as the fallback is not worth waiting for either. */
+async function loadWholeCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
+  const [catalog, fallback] = await Promise.all([extendCatalog(locale, loadCarriedFile), loadEnglishCatalog()])
   return { locale, catalog, fallback }
 }
 
-/** Loads the initial language's catalogs. Awaited before the first render, so that no screen shows without texts. */
+/** Loads the initial language's catalog. Awaited before the first render, so that no screen shows without texts. */
 export const prepareLanguage = (): Promise<unknown> =>
-  loadCatalogs(readStoredLocale()).catch(ignoreFailure('loading the texts'))
+  loadCatalog(readStoredLocale()).catch(ignoreFailure('loading the texts'))
 
 function catalogsAtHand(locale: LanguageCode): LoadedCatalogs | null {
   const catalog = loadedCatalog(locale)
-  const fallback = locale === DEFAULT_LOCALE ? {} : loadedCatalog(DEFAULT_LOCALE)
-  return catalog && fallback ? { locale, catalog, fallback } : null
+  return catalog ? { locale, catalog, fallback: {} } : null
 }
 
 const sameDates = (a: DatePreferences, b: DatePreferences): boolean =>
@@ -77,11 +80,16 @@ export function I18nProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     let current = true
-    loadCatalogs(locale).then(
-      catalogs => current && setLoaded(held => (held?.locale === locale ? held : catalogs)),
-      // If loading fails, the current texts stay until another language is chosen.
-      () => undefined,
-    )
+    const load = async () => {
+      const catalog = await loadCatalog(locale)
+      if (!current) return
+      setLoaded(held => (held?.locale === locale ? held : { locale, catalog, fallback: {} }))
+      await untilIdle()
+      const whole = current && (await loadWholeCatalogs(locale))
+      if (whole && current) setLoaded(whole)
+    }
+    // If loading fails, the current texts stay until another language is chosen.
+    load().catch(ignoreFailure('loading the texts'))
     return () => {
       current = false
     }

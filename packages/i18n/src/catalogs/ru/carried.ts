@@ -1,0 +1,1 @@
+export const files = import.meta.glob<object>('./carried/*.json', { eager: true, import: 'default' })
