@@ -16,6 +16,14 @@ export function planOrChoices<Candidate>(
   return { args: [], preview: common, choices: rows.map(row => ({ label: labelOf(row), ...planOf(row) })) }
 }
 
+/** For writes that took a read each to work out. Null stands for a candidate that dropped out. */
+export const writeOrChoices = (writes: readonly (Choice<PlannedWrite> | null)[]): PlanResult =>
+  planOrChoices(
+    writes.filter(write => write !== null),
+    ({ label }) => label,
+    ({ args, preview }) => ({ args, preview }),
+  )
+
 export function answerOrChoices(choices: readonly Choice<LookupAnswer>[]): LookupResult {
   const [first] = choices
   if (!first) return null

@@ -84,3 +84,9 @@ export function dateTimeAt(record: unknown, path: string): { dateTime: string } 
   const dateTime = readString(record, path)
   return dateTime ? { dateTime } : null
 }
+
+export const readTrimmed = (record: unknown, path: string): string => readString(record, path).trim()
+
+/** The entries of a list that are texts. */
+export const readTexts = (record: unknown, path: string): string[] =>
+  readArray(record, path).filter(entry => typeof entry === 'string')

@@ -1,5 +1,5 @@
 import { wholeCharacters } from '@velto/core/cut-text'
-import { readArray, readNumberAt, readString } from './readers'
+import { readArray, readCount, readNumberAt, readString, readTrimmed } from './readers'
 
 export const MAX_NAMES = 5
 export const MAX_CHOICES = 5
@@ -71,4 +71,20 @@ export function tally(texts: readonly string[]): [text: string, count: number][]
   const counts = new Map<string, number>()
   for (const text of texts.filter(Boolean)) counts.set(text, (counts.get(text) ?? 0) + 1)
   return [...counts]
+}
+
+/** The rows by the day or the instant at `path`, compared as text; those without one come first. */
+export function earliestFirst<Entry>(rows: readonly Entry[], path: string): Entry[] {
+  const isLater = (one: Entry, other: Entry) => Number(readTrimmed(one, path) > readTrimmed(other, path))
+  return rows.toSorted((one, other) => isLater(one, other) - isLater(other, one))
+}
+
+export const sumOf = (rows: readonly unknown[], path: string): number =>
+  rows.reduce<number>((sum, row) => sum + readCount(row, path), 0)
+
+/** The groups stand in the order first met. */
+export function groupsBy<Entry>(rows: readonly Entry[], keyOf: (row: Entry) => string): Map<string, Entry[]> {
+  const groups = new Map<string, Entry[]>()
+  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row])
+  return groups
 }

@@ -48,3 +48,11 @@ export function searchIfAny(slots: Slots): { search?: string } {
   const search = textSlot(slots)
   return search ? { search } : {}
 }
+
+/** Without a period it is empty, and the server's own default holds. */
+export const slotPeriod = (slots: Slots): Partial<Period> => periodSlot(slots) ?? {}
+
+export function numberSlot(slots: Slots, type: 'quantity' | 'percent'): number | null {
+  const value = slotOf(slots, type)?.value
+  return typeof value === 'number' && Number.isFinite(value) ? value : null
+}

@@ -25,6 +25,7 @@ import {
   profitAndLossAnswer,
   renewalsAnswer,
 } from './answers'
+import { overdueAnswer } from './overdue'
 
 export const ACCOUNTING_QUESTIONS = {
   'accounting.invoices.list': countHandler('accounting.invoices.list', emptyQuery),
@@ -112,4 +113,6 @@ export const ACCOUNTING_QUESTIONS = {
 
   'accounting.screen.receipts': screenHandler('accounting.receipts.list'),
   'accounting.screen.recurringPlans': screenHandler('recurring.plans.list', { search: 'search' }),
+  'accounting.receivables.overdue': callHandler('accounting.reports.arAgeing', emptyQuery, overdueAnswer),
+  'accounting.payables.overdue': callHandler('accounting.reports.apAgeing', emptyQuery, overdueAnswer),
 } satisfies SomeHandlersOf<typeof ACCOUNTING>

@@ -1,12 +1,16 @@
 import { FORM, PREFILL } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { BIZSUITE } from '../intents'
 import { listBillDrafts, openBillDraft } from './bill-drafts'
+import { paidAhead } from './paid-ahead'
 import { BIZSUITE_QUESTIONS } from './questions'
 import { markQuotationSent, requestRequisition } from './simple-writes'
+import { whyRejected } from './why-rejected'
 
 export const BIZSUITE_HANDLERS = {
   ...BIZSUITE_QUESTIONS,
+  'bizsuite.subscriptions.paidAhead': paidAhead,
+  'bizsuite.quotations.whyrejected': whyRejected,
   'bizsuite.quotations.send': markQuotationSent,
   'bizsuite.requisitions.request': requestRequisition,
   'bizsuite.billDrafts.list': listBillDrafts,
@@ -20,4 +24,4 @@ export const BIZSUITE_HANDLERS = {
     endpoint: 'GET /bizsuite/leads',
     note: '2026-12-26: the server has no list of leads yet.',
   },
-} satisfies SomeHandlersOf<typeof BIZSUITE>
+} satisfies HandlersOf<typeof BIZSUITE>

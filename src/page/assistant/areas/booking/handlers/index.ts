@@ -1,5 +1,5 @@
 import { FORM, PREFILL } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { BOOKING } from '../intents'
 import { BOOKING_QUESTIONS } from './questions'
 
@@ -7,4 +7,4 @@ export const BOOKING_HANDLERS = {
   ...BOOKING_QUESTIONS,
   'booking.events.create': PREFILL,
   'booking.appointments.create': FORM,
-} satisfies SomeHandlersOf<typeof BOOKING>
+} satisfies HandlersOf<typeof BOOKING>

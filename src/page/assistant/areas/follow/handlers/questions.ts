@@ -1,3 +1,4 @@
+import { dueListHandler } from '../../../agent/due-list'
 import { callHandler, countHandler, countsAt, emptyQuery, listHandler, noArgs } from '../../../model/builders'
 import type { SomeHandlersOf } from '../../../model/handler'
 import { screenHandler } from '../../../model/lists'
@@ -28,4 +29,5 @@ export const FOLLOW_QUESTIONS = {
   'follow.screen.rules': screenHandler('follow.rules.list'),
   'follow.screen.routing': screenHandler('follow.rotas.list'),
   'follow.screen.templates': screenHandler('follow.templates.list'),
+  'follow.due.list': dueListHandler('follow.due.list', 'follow.list', { scope: 'mine', state: 'open' }),
 } satisfies SomeHandlersOf<typeof FOLLOW>

@@ -1,9 +1,9 @@
 import { FORM } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { FORMS } from '../intents'
 import { FORMS_QUESTIONS } from './questions'
 
 export const FORMS_HANDLERS = {
   ...FORMS_QUESTIONS,
   'forms.responses.addToContacts': FORM,
-} satisfies SomeHandlersOf<typeof FORMS>
+} satisfies HandlersOf<typeof FORMS>

@@ -1,10 +1,18 @@
 import { FORM, PREFILL } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { HR } from '../intents'
+import { leaveBalance } from './leave-balance'
 import { HR_QUESTIONS } from './questions'
+import { setReducedPay } from './reduced-pay'
+import { requestLeave } from './request-leave'
+import { approveOldestRequest } from './requests'
 
 export const HR_HANDLERS = {
   ...HR_QUESTIONS,
+  'hr.myleave.request': requestLeave,
+  'hr.myapprovals.approve': approveOldestRequest,
+  'hr.leave.balance.person': leaveBalance,
+  'hr.leave.halfpay.set': setReducedPay,
   'hr.employees.create': FORM,
   'hr.leave.request': FORM,
   'hr.benefits.endEnrolment': FORM,
@@ -14,4 +22,4 @@ export const HR_HANDLERS = {
   'hr.payroll.offcycle': PREFILL,
   'hr.payroll.release': PREFILL,
   'hr.payroll.bankfile': PREFILL,
-} satisfies SomeHandlersOf<typeof HR>
+} satisfies HandlersOf<typeof HR>

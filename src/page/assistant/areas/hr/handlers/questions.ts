@@ -15,6 +15,8 @@ import { listAnswer, screenHandler } from '../../../model/lists'
 import { periodSlot, searchIfAny } from '../../../model/slot-readers'
 import type { HR } from '../intents'
 import { leaveBalanceAnswer, whoIsOffAnswer, yearEndAnswer } from './answers'
+import { requestsListHandler } from './requests'
+import { taxBandsAnswer } from './tax-bands'
 
 const daysOrUtcToday: ArgsBuilder = (slots, context) => {
   const today = utcTodayOf(context)
@@ -79,4 +81,7 @@ export const HR_QUESTIONS = {
   'hr.screen.training': screenHandler('hr.training.courses', { search: 'search' }),
   'hr.screen.documents': screenHandler('hr.documents.list', { search: 'search' }),
   'hr.screen.dataRequests': screenHandler('hr.dataRequests.list'),
+  'hr.payroll.taxbands': callHandler('hrPayroll.statutoryRules.get', noArgs, taxBandsAnswer),
+  'hr.myrequests.list': requestsListHandler('hrSelf.me.requests', () => [{ status: 'pending' }], false),
+  'hr.myapprovals.list': requestsListHandler('hrSelf.me.approvals', noArgs, true),
 } satisfies SomeHandlersOf<typeof HR>

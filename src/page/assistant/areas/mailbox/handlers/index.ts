@@ -1,7 +1,7 @@
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { MAILBOX } from '../intents'
 import { MAILBOX_QUESTIONS } from './questions'
 
 export const MAILBOX_HANDLERS = {
   ...MAILBOX_QUESTIONS,
-} satisfies SomeHandlersOf<typeof MAILBOX>
+} satisfies HandlersOf<typeof MAILBOX>

@@ -2,6 +2,7 @@ import { callHandler, countHandler, countsAt, emptyQuery, listHandler, noArgs } 
 import type { SomeHandlersOf } from '../../../model/handler'
 import { screenHandler } from '../../../model/lists'
 import type { MANUFACTURING } from '../intents'
+import { scheduleBehindAnswer, shopFloorAnswer, shortagesAnswer } from './answers'
 
 export const MANUFACTURING_QUESTIONS = {
   'manufacturing.workorders.list': countHandler('manufacturing.workOrders', emptyQuery),
@@ -23,4 +24,7 @@ export const MANUFACTURING_QUESTIONS = {
   'manufacturing.screen.inspections': screenHandler('manufacturing.inspections'),
   'manufacturing.screen.materials': screenHandler('manufacturing.rawMaterials'),
   'manufacturing.screen.costing': screenHandler('manufacturing.costing'),
+  'manufacturing.planning.shortages': callHandler('manufacturing.planShortages', emptyQuery, shortagesAnswer),
+  'manufacturing.shopfloor.summary': callHandler('manufacturing.shopFloorSummary', emptyQuery, shopFloorAnswer),
+  'manufacturing.schedule.behind': callHandler('manufacturing.dashboardSchedule', noArgs, scheduleBehindAnswer),
 } satisfies SomeHandlersOf<typeof MANUFACTURING>

@@ -1,5 +1,5 @@
 import { FORM, PREFILL } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { MATERIALS } from '../intents'
 import { MATERIALS_QUESTIONS } from './questions'
 
@@ -10,4 +10,4 @@ export const MATERIALS_HANDLERS = {
   'materials.receiving.create': PREFILL,
   'materials.adjustments.create': PREFILL,
   'materials.transfers.create': PREFILL,
-} satisfies SomeHandlersOf<typeof MATERIALS>
+} satisfies HandlersOf<typeof MATERIALS>

@@ -1,7 +1,7 @@
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { OFFICE } from '../intents'
 import { OFFICE_QUESTIONS } from './questions'
 
 export const OFFICE_HANDLERS = {
   ...OFFICE_QUESTIONS,
-} satisfies SomeHandlersOf<typeof OFFICE>
+} satisfies HandlersOf<typeof OFFICE>

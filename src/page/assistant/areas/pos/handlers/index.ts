@@ -1,5 +1,5 @@
 import { FORM, PREFILL } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { POS } from '../intents'
 import { POS_QUESTIONS } from './questions'
 
@@ -15,4 +15,4 @@ export const POS_HANDLERS = {
     endpoint: 'GET /pos/finance/summary',
     note: '2026-12-26: the server has no summary of sales over a period yet.',
   },
-} satisfies SomeHandlersOf<typeof POS>
+} satisfies HandlersOf<typeof POS>

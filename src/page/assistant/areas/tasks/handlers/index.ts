@@ -1,9 +1,11 @@
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { TASKS } from '../intents'
+import { completeTask } from './complete-task'
 import { createTask } from './create-task'
 import { TASKS_QUESTIONS } from './questions'
 
 export const TASKS_HANDLERS = {
   ...TASKS_QUESTIONS,
+  'tasks.tasks.complete': completeTask,
   'tasks.tasks.create': createTask,
-} satisfies SomeHandlersOf<typeof TASKS>
+} satisfies HandlersOf<typeof TASKS>

@@ -1,3 +1,4 @@
+import { dueListHandler } from '../../../agent/due-list'
 import { callHandler, countHandler, countsAt, noArgs } from '../../../model/builders'
 import type { SomeHandlersOf } from '../../../model/handler'
 import type { TASKS } from '../intents'
@@ -9,4 +10,5 @@ export const TASKS_QUESTIONS = {
     noArgs,
     countsAt({ dueToday: 'counts.dueToday', overdue: 'counts.overdue', open: 'counts.open' }),
   ),
+  'tasks.due.list': dueListHandler('tasks.due.list', 'tasks.list', { scope: 'mine', done: 'open' }),
 } satisfies SomeHandlersOf<typeof TASKS>

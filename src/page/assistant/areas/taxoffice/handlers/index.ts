@@ -1,5 +1,5 @@
 import { FORM } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { TAXOFFICE } from '../intents'
 import { DESK_HANDLERS } from './desk'
 import { TAXOFFICE_QUESTIONS } from './questions'
@@ -8,4 +8,4 @@ export const TAXOFFICE_HANDLERS = {
   ...TAXOFFICE_QUESTIONS,
   ...DESK_HANDLERS,
   'taxoffice.deadlines.setStatus': FORM,
-} satisfies SomeHandlersOf<typeof TAXOFFICE>
+} satisfies HandlersOf<typeof TAXOFFICE>

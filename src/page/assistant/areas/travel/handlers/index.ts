@@ -1,6 +1,7 @@
 import { PREFILL } from '../../../model/builders'
-import type { SomeHandlersOf } from '../../../model/handler'
+import type { HandlersOf } from '../../../model/handler'
 import type { TRAVEL } from '../intents'
+import { TRAVEL_TOOLS } from './agent-tools'
 import { approveMargin } from './approve-margin'
 import { clientDockets } from './client-dockets'
 import { confirmService } from './confirm-service'
@@ -15,6 +16,7 @@ import { addPassport, findTraveller, linkCompanion } from './travellers'
 
 export const TRAVEL_HANDLERS = {
   ...TRAVEL_QUESTIONS,
+  ...TRAVEL_TOOLS,
   'travel.quotes.approveMargin': approveMargin,
   'travel.services.confirm': confirmService,
   'travel.tickets.refundReceived': refundReceived,
@@ -29,4 +31,4 @@ export const TRAVEL_HANDLERS = {
   'travel.files.forContact': clientDockets,
   'travel.suppliers.byKind': suppliersByKind,
   'travel.quotes.create': { ...PREFILL, label: 'ai.agent.tool.travel.quotes.create' },
-} satisfies SomeHandlersOf<typeof TRAVEL>
+} satisfies HandlersOf<typeof TRAVEL>

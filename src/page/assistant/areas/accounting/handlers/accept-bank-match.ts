@@ -1,0 +1,55 @@
+import { planOrChoices } from '../../../model/choices'
+import type { PlanHandler, PlannedWrite } from '../../../model/handler'
+import { listedOf, previewRows } from '../../../model/preview'
+import { isRecord, moneyAt, readArray, readItems, readRecords, readString } from '../../../model/readers'
+import { joinPieces, MAX_CHOICES, namedBy } from '../../../model/rows'
+
+/** The surest first. */
+const MATCH_TIERS = ['exact', 'party', 'suggested', 'account']
+
+function acceptableProposals(result: unknown): unknown[] {
+  const proposals = readRecords(result, 'items').filter(
+    proposal => readArray(proposal, 'candidates').length > 0 || isRecord(proposal.suggestion),
+  )
+  return MATCH_TIERS.flatMap(tier => proposals.filter(proposal => proposal.tier === tier))
+}
+
+const candidateLabel = (candidate: unknown) =>
+  joinPieces(readString(candidate, 'number') || readString(candidate, 'label'), readString(candidate, 'partyName'))
+
+/** Accepts the surest proposal of the open statement. */
+export const acceptBankMatch: PlanHandler = {
+  kind: 'plan',
+  call: 'accounting.bankImport.confirm',
+  reads: ['accounting.reconciliation.list', 'accounting.bankImport.proposals'],
+  nothingKey: 'ai.write.bankMatch.none',
+  async plan(_, context) {
+    const statements = readItems(await context.read('accounting.reconciliation.list', { pageSize: 25 }))
+    const open = statements.find(statement => isRecord(statement) && statement.completedAt == null)
+    const statementId = readString(open, 'id')
+    if (!statementId) return null
+    const proposals = acceptableProposals(await context.read('accounting.bankImport.proposals', statementId))
+    const [proposal] = proposals
+
+    const matchWith = (kind: string, id: string, match: string): PlannedWrite => ({
+      args: [statementId, readString(proposal, 'statementLineId'), kind, id],
+      preview: previewRows({
+        statementLine: namedBy('date', 'description')(proposal),
+        amount: moneyAt(proposal, 'amount'),
+        listedOf: listedOf(1, proposals.length),
+        match,
+      }),
+    })
+
+    const candidates = readArray(proposal, 'candidates').slice(0, MAX_CHOICES)
+    if (candidates.length > 0) {
+      return planOrChoices(candidates, candidateLabel, candidate =>
+        matchWith(readString(candidate, 'kind'), readString(candidate, 'id'), candidateLabel(candidate)),
+      )
+    }
+    const accountId = readString(proposal, 'suggestion.accountId')
+    if (!accountId) return null
+    const account = `${readString(proposal, 'suggestion.code')} ${readString(proposal, 'suggestion.name')}`.trim()
+    return matchWith('account', accountId, context.text('ai.write.bankMatch.account', { account }))
+  },
+}

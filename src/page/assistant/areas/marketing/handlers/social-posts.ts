@@ -1,0 +1,30 @@
+import { wholeCharacters } from '@velto/core/cut-text'
+import { addDays, startOfWeek } from '../../../../dates'
+import type { HandlerContext, LookupHandler, SomeHandlersOf } from '../../../model/handler'
+import { namedRows } from '../../../model/lists'
+import { readArray, readString } from '../../../model/readers'
+import type { MARKETING } from '../intents'
+
+/** The week of the instant's day in UTC. */
+function mondayWeekOf(instant = new Date()) {
+  const from = startOfWeek(instant.toISOString().slice(0, 10), 1)
+  return { from, to: addDays(from, 6) }
+}
+
+const socialPostsAnswer = (result: unknown) =>
+  namedRows(readArray(result, 'data'), post => wholeCharacters(readString(post, 'title'), 80))
+
+const postsLookup = (nothingKey: string, queryOf: (context: HandlerContext) => object): LookupHandler => ({
+  kind: 'lookup',
+  reads: ['marketingSocial.list'],
+  nothingKey,
+  async lookup(_, context) {
+    const params = socialPostsAnswer(await context.read('marketingSocial.list', queryOf(context)))
+    return params.total > 0 ? { params } : null
+  },
+})
+
+export const SOCIAL_HANDLERS = {
+  'marketing.social.week': postsLookup('ai.write.socialWeek.none', context => mondayWeekOf(context.now)),
+  'marketing.social.waiting': postsLookup('ai.write.socialWaiting.none', () => ({ status: 'ready' })),
+} satisfies SomeHandlersOf<typeof MARKETING>

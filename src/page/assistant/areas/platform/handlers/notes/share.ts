@@ -1,0 +1,85 @@
+import { planOrChoices, writeOrChoices } from '../../../../model/choices'
+import type { HandlerContext, PlanHandler, PlannedWrite, PlanResult } from '../../../../model/handler'
+import { previewRows } from '../../../../model/preview'
+import { isTrue, readItems, readRecords, readString } from '../../../../model/readers'
+import { firstNames, MAX_CHOICES } from '../../../../model/rows'
+import type { Slots } from '../../../../model/slot-readers'
+import { searchText, sentenceWords } from '../../../../words/candidates'
+import { phrases, wordsOf } from '../../../../words/phrases'
+import { findNotes, NO_NOTE, noteLabel, readNote } from './find'
+
+const COMPANY_WORDS = phrases(
+  'company, everyone, everybody',
+  'الشركة, للشركة, بالشركة, الجميع, للجميع',
+  'entreprise, société, monde',
+  'empresa, todos, todas',
+  'unternehmen, firma, alle, allen',
+  'şirket, şirketle, şirkete, herkes, herkesle',
+  'компания, компании, компанией, компанию, все, всем, всех',
+)
+
+const shareWords = (text = '') => wordsOf(text, /[\s,;:!?()"«»“”'’.]+/)
+
+async function peopleNamed(context: HandlerContext) {
+  const words = sentenceWords(context.sentence)
+  const colleagues = words.length > 0 ? readItems(await context.read('tenants.people', { pageSize: 200 })) : []
+  const saidOf = (name: string) => shareWords(name).filter(word => words.includes(word))
+  const named = colleagues
+    .map(colleague => ({ id: readString(colleague, 'id'), name: readString(colleague, 'displayName') }))
+    .filter(({ id, name }) => id && saidOf(name).length > 0)
+  return { people: named.slice(0, MAX_CHOICES), nameWords: named.flatMap(({ name }) => saidOf(name)) }
+}
+
+async function readMyNotes(slots: Slots, context: HandlerContext): Promise<unknown[]> {
+  const notes = await findNotes(slots, context, 'mine')
+  const details = await Promise.all(notes.map(note => readNote(note, context)))
+  return details.filter(detail => readString(detail, 'id'))
+}
+
+/** The write replaces the note's whole audience, so those who have it already are sent again. */
+function shareWith(note: unknown, recipient: { name: string; id?: string; isCompany?: true }): PlannedWrite {
+  const readers = readRecords(note, 'sharedWith')
+  const userIds = [...new Set([...readers.map(reader => readString(reader, 'id')), recipient.id])].filter(Boolean)
+  const { names } = firstNames(readers.map(reader => readString(reader, 'name')))
+  return {
+    args: [readString(note, 'id'), { company: recipient.isCompany ?? isTrue(note, 'sharedWithCompany'), userIds }],
+    preview: previewRows({
+      subject: readString(note, 'subject'),
+      recipient: recipient.name,
+      sharedWith: readers.length > 0 ? names.join(', ') : null,
+    }),
+  }
+}
+
+async function shareWithCompany(slots: Slots, context: HandlerContext): Promise<PlanResult> {
+  const name = context.text('ai.write.notes.wholeCompany', {})
+  return planOrChoices(await readMyNotes(slots, context), noteLabel, note => shareWith(note, { name, isCompany: true }))
+}
+
+async function shareWithPeople(slots: Slots, context: HandlerContext): Promise<PlanResult> {
+  if (sentenceWords(context.sentence).length === 0 && !searchText(slots)) return null
+  const { people, nameWords } = await peopleNamed(context)
+  if (people.length === 0) return { nothing: 'ai.write.notes.who' }
+  // The colleague's name must not find the notes of calls with that colleague.
+  const sentence = shareWords(context.sentence)
+    .filter(word => !nameWords.includes(word))
+    .join(' ')
+  const notes = await readMyNotes(slots, { ...context, sentence })
+  if (notes.length > 1 && people.length > 1) return { nothing: 'ai.write.notes.whichBoth' }
+  return writeOrChoices(
+    notes.flatMap(note =>
+      people.map(person => ({ label: people.length > 1 ? person.name : noteLabel(note), ...shareWith(note, person) })),
+    ),
+  )
+}
+
+export const shareNote: PlanHandler = {
+  kind: 'plan',
+  call: 'aiNotes.share',
+  reads: ['aiNotes.list', 'aiNotes.get', 'tenants.people'],
+  nothingKey: NO_NOTE,
+  plan(slots, context) {
+    const meansCompany = shareWords(context.sentence).some(word => COMPANY_WORDS.includes(word))
+    return meansCompany ? shareWithCompany(slots, context) : shareWithPeople(slots, context)
+  },
+}

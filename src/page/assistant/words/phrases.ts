@@ -1,0 +1,28 @@
+/** A word list, written as lines of entries with commas between them. */
+export const phrases = (...lines: string[]): readonly string[] => lines.flatMap(line => line.split(', '))
+
+export const containsAny = (text: string, entries: readonly string[]): boolean =>
+  entries.some(entry => text.includes(entry))
+
+/** Removes whole phrases only, in their order. `text` has a space at both ends, and so has the result. */
+export const withoutPhrases = (text: string, entries: readonly string[]): string =>
+  entries.reduce((rest, entry) => rest.replaceAll(` ${entry} `, ' '), text)
+
+export const collapseSpaces = (text: string): string => text.replace(/\s+/g, ' ').trim()
+
+/** The lower-cased pieces of a text. */
+export const wordsOf = (text: string, separator: RegExp, minLength = 1): string[] =>
+  text
+    .toLowerCase()
+    .split(separator)
+    .filter(word => word.length >= minLength)
+
+/** Keeps a code such as "SUV-2" in one piece. */
+export const codeWords = (text: string, minLength = 1): string[] =>
+  wordsOf(text.toLocaleLowerCase(), /[^\p{L}\p{N}-]+/u, minLength)
+
+/** Lower case, a space for each mark of punctuation, and one at both ends. */
+export function spacedSentence(sentence: string): string {
+  const folded = sentence.toLowerCase().normalize('NFKC')
+  return ` ${folded.replace(/[?!.,;:؟،"“”«»]/g, ' ')} `
+}
