@@ -1,6 +1,9 @@
 import { describe, expect, it } from 'vitest'
+import { TOOL_SCHEMAS } from './agent/schemas'
+import { findIntent, IntentCatalog } from './catalog/catalog'
 import { INTENT_FORMS } from './catalog/forms'
 import { KEYS_WITHOUT_METHOD } from './model/read-keys'
+import { tally } from './model/rows'
 import { AgentToolHandlers, ToolHandlers } from './registry'
 import { ask, runTool } from './testing/executor'
 import { hasMethod } from './testing/recorded-client'
@@ -39,6 +42,23 @@ const ASKINGS = [
   },
   { slots: (['text', 'record', 'date_range', 'quantity', 'percent', 'person'] as const).map(type => slot(type, {})) },
 ]
+
+it('holds 472 handlers: one for each intent that needs one, and the two for billing', () => {
+  const ids = Object.keys(ToolHandlers)
+  expect(ids).toHaveLength(472)
+  expect(ids.filter(id => !findIntent(id))).toEqual(['platform.billing.summary', 'platform.billing.seatQuote'])
+  const unserved = IntentCatalog.filter(({ id, kind }) => !ToolHandlers[id] && kind !== 'explain')
+  expect(unserved.filter(({ id }) => !id.endsWith('.navigate'))).toEqual([])
+})
+
+it('holds 109 agent tools, each of which runs or hands over to the person', () => {
+  const tools = Object.keys(TOOL_SCHEMAS).map(id => {
+    const tool = AgentToolHandlers[id]
+    return tool?.kind === 'call' && tool.runWithArgs && tool.label === `ai.agent.tool.${id}` ? 'runs' : tool?.kind
+  })
+  expect(tools).toHaveLength(109)
+  expect(Object.fromEntries(tally(tools.map(String)))).toEqual({ runs: 87, form: 21, prefill: 1 })
+})
 
 it('lists no key as lacking a method that has one', () => {
   expect(KEYS_WITHOUT_METHOD.filter(hasMethod)).toEqual([])

@@ -62,6 +62,11 @@ export const namedBy =
   (row: unknown): string =>
     joinPieces(...fields.map(field => readString(row, field)))
 
+export const joinByDashes = (...pieces: string[]): string => pieces.filter(Boolean).join(' — ')
+
+export const dashedLine = (row: unknown, ...fields: string[]): string =>
+  joinByDashes(...fields.map(field => readString(row, field)))
+
 /** The rows from the largest figure down; equal ones keep their order. */
 export const largestFirst = <Entry>(rows: readonly Entry[], figureOf: (row: Entry) => number): Entry[] =>
   rows.toSorted((one, other) => figureOf(other) - figureOf(one))

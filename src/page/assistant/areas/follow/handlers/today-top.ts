@@ -1,7 +1,7 @@
 import { todayOf } from '../../../model/days'
 import type { AnswerParams, LookupHandler } from '../../../model/handler'
 import { DASH, isRecord, isTrue, readItems, readString } from '../../../model/readers'
-import { earliestFirst, largestFirst } from '../../../model/rows'
+import { dashedLine, earliestFirst, largestFirst } from '../../../model/rows'
 import { NO_SUCH_RECORD } from '../../../words/find-records'
 
 const isOverdue = (followUp: unknown) => isTrue(followUp, 'isOverdue')
@@ -19,7 +19,7 @@ function dueNow(followUps: readonly unknown[], now: Date | undefined): unknown[]
 function placeParams(place: string, followUp: unknown): AnswerParams {
   if (!followUp) return { [place]: DASH, [`${place}Why`]: DASH }
   return {
-    [place]: [readString(followUp, 'subject'), readString(followUp, 'counterparty.name')].filter(Boolean).join(' — '),
+    [place]: dashedLine(followUp, 'subject', 'counterparty.name'),
     [`${place}Why`]: { word: isOverdue(followUp) ? 'ai.across.reason.overdue' : 'ai.across.reason.dueToday' },
   }
 }

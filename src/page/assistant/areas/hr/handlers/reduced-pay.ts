@@ -23,12 +23,11 @@ export const setReducedPay: PlanHandler = {
     const said = numberSlot(slots, 'percent')
     const percent = said === null ? (readNumberAt(chosen, 'reducedPayPercent') ?? HALF_PAY) : Math.round(said)
     const change = { halfPayDays: Math.floor(days), reducedPayPercent: percent }
-    // The write replaces the whole policy, so the other types go back as they came.
-    const changed = types.map(type =>
-      isRecord(type) && readString(type, 'key') === readString(chosen, 'key') ? { ...type, ...change } : type,
-    )
+    const withChange = (type: unknown) =>
+      isRecord(type) && readString(type, 'key') === readString(chosen, 'key') ? { ...type, ...change } : type
     return {
-      args: [{ types: changed }],
+      // The write replaces the whole policy, so the other types go back as they came.
+      args: [{ types: types.map(withChange) }],
       preview: previewRows({ leaveType: readString(chosen, 'name'), ...change, reducedPayPercent: `${percent}%` }),
     }
   },

@@ -1,13 +1,13 @@
 import { wholeCharacters } from '@velto/core/cut-text'
 import { addDays, startOfWeek } from '../../../../dates'
+import { utcTodayOf } from '../../../model/days'
 import type { HandlerContext, LookupHandler, SomeHandlersOf } from '../../../model/handler'
 import { namedRows } from '../../../model/lists'
 import { readArray, readString } from '../../../model/readers'
 import type { MARKETING } from '../intents'
 
-/** The week of the instant's day in UTC. */
-function mondayWeekOf(instant = new Date()) {
-  const from = startOfWeek(instant.toISOString().slice(0, 10), 1)
+function mondayWeekOf(day: string) {
+  const from = startOfWeek(day, 1)
   return { from, to: addDays(from, 6) }
 }
 
@@ -25,6 +25,6 @@ const postsLookup = (nothingKey: string, queryOf: (context: HandlerContext) => o
 })
 
 export const SOCIAL_HANDLERS = {
-  'marketing.social.week': postsLookup('ai.write.socialWeek.none', context => mondayWeekOf(context.now)),
+  'marketing.social.week': postsLookup('ai.write.socialWeek.none', context => mondayWeekOf(utcTodayOf(context))),
   'marketing.social.waiting': postsLookup('ai.write.socialWaiting.none', () => ({ status: 'ready' })),
 } satisfies SomeHandlersOf<typeof MARKETING>

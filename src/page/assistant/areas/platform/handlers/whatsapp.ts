@@ -43,8 +43,8 @@ function matchingChats(inbox: unknown, text: string): unknown[] {
   const chats = readItems(inbox).filter(chat => chatName(chat) && readTrimmed(chat, 'id'))
   const byWholeName = chats.filter(chat => text.toLowerCase().includes(chatName(chat).toLowerCase()))
   if (byWholeName.length > 0) return byWholeName
-  const words = wordsOf(text, /[\s,;:!?()"«»“”.؟،]+/, 3).filter(word => !CHAT_STOP_WORDS.has(word))
-  return chats.filter(chat => wordsOf(chatName(chat), /\s+/).some(word => words.includes(word)))
+  const words = new Set(wordsOf(text, /[\s,;:!?()"«»“”.؟،]+/, 3).filter(word => !CHAT_STOP_WORDS.has(word)))
+  return chats.filter(chat => wordsOf(chatName(chat), /\s+/).some(word => words.has(word)))
 }
 
 const waitingChats: LookupHandler = {

@@ -22,18 +22,20 @@ export function travelReportAnswer(summary: unknown) {
   }
 }
 
+const currencyForAgent = ({ currency, precision, files, sold, profit, marginBp }: Row) => ({
+  currency,
+  precision,
+  confirmedFiles: files,
+  soldAmount: sold,
+  profitAmount: profit,
+  marginBp,
+  ...(sold === null && { soldNotShown: 'withheld: this person may not see Travel money' }),
+  ...(profit === null && { profitNotShown: 'withheld: this person may not see Travel cost and profit' }),
+})
+
 export const travelReportForAgent = (summary: unknown) => ({
   bookedFrom: readTrimmed(summary, 'from'),
   bookedTo: readTrimmed(summary, 'to'),
   confirmedFiles: readCount(summary, 'files'),
-  byCurrency: readRecords(summary, 'byCurrency').map(({ currency, precision, files, sold, profit, marginBp }) => ({
-    currency,
-    precision,
-    confirmedFiles: files,
-    soldAmount: sold,
-    profitAmount: profit,
-    marginBp,
-    ...(sold === null && { soldNotShown: 'withheld: this person may not see Travel money' }),
-    ...(profit === null && { profitNotShown: 'withheld: this person may not see Travel cost and profit' }),
-  })),
+  byCurrency: readRecords(summary, 'byCurrency').map(currencyForAgent),
 })

@@ -1,7 +1,7 @@
 import { DASH, dateAt, readArray, readItems } from '../../../../model/readers'
-import { earliestFirst, MAX_NAMES } from '../../../../model/rows'
+import { dashedLine, earliestFirst, MAX_NAMES } from '../../../../model/rows'
 import { phrases, spacedSentence } from '../../../../words/phrases'
-import { countOver, dashedLine, hiddenAppsWord, sourceWords } from './shared'
+import { countOver, hiddenAppsWord, sourceWords } from './shared'
 
 /** Beginnings of words. */
 const COMING_APP_WORDS = {

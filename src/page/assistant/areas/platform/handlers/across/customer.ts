@@ -12,11 +12,11 @@ import {
   readString,
   type Row,
 } from '../../../../model/readers'
-import { MAX_CHOICES, MAX_NAMES, namedBy } from '../../../../model/rows'
+import { dashedLine, joinByDashes, MAX_CHOICES, MAX_NAMES, namedBy } from '../../../../model/rows'
 import { textSlot } from '../../../../model/slot-readers'
 import { NO_SUCH_RECORD } from '../../../../words/find-records'
 import { customerNameIn } from './customer-name'
-import { dashedLine, hiddenAppsWord, joinByDashes, totalsParam, wordOrDash } from './shared'
+import { hiddenAppsWord, totalsParam, wordOrDash } from './shared'
 
 const MAX_ACTIVITIES = 3
 

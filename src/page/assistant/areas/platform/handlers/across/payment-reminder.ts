@@ -34,7 +34,7 @@ async function findCustomers(slots: Slots, context: HandlerContext): Promise<Row
   const reads = candidatesIn(result).map(candidate =>
     context.read('aiAcross.customer', name, readString(candidate, 'id')),
   )
-  return (await Promise.all(reads)).flatMap(own => customerIn(own) ?? [])
+  return (await Promise.all(reads)).map(customerIn).filter(isRecord)
 }
 
 /** The key of the reason why the person can't send mail, if there is one. */
@@ -57,17 +57,17 @@ function owedRecords(customer: Row, tillLabel: string) {
   const documents = [
     ...readRecords(customer, 'dockets')
       .filter(docket => isRecord(docket.owes))
-      .map(docket => ({ label: readString(docket, 'number'), ...moneyOf(docket.owes) })),
+      .map(docket => ({ label: readString(docket, 'number'), money: moneyOf(docket.owes) })),
     ...readArray(customer, 'invoices')
       .filter(isPositive)
-      .map(invoice => ({ label: readString(invoice, 'number'), ...moneyOf(invoice) })),
+      .map(invoice => ({ label: readString(invoice, 'number'), money: moneyOf(invoice) })),
   ]
   const rests = readArray(customer, 'owed').map(entry => {
-    const total = moneyOf(entry)
-    const covering = documents.filter(({ currency }) => currency === total.currency)
-    return { label: tillLabel, ...total, amount: total.amount - sumOf(covering, 'amount') }
+    const { amount, currency, precision } = moneyOf(entry)
+    const covering = documents.filter(({ money }) => money.currency === currency)
+    return { label: tillLabel, money: { amount: amount - sumOf(covering, 'money.amount'), currency, precision } }
   })
-  return [...documents, ...rests.filter(isPositive)]
+  return [...documents, ...rests.filter(({ money }) => isPositive(money))]
 }
 
 async function reminderDraft(customer: Row, context: HandlerContext): Promise<Choice<PlannedWrite>> {
@@ -78,7 +78,7 @@ async function reminderDraft(customer: Row, context: HandlerContext): Promise<Ch
   const name = readString(customer, 'who.name')
   const totals = readArray(customer, 'owed').map(entry => moneyOf(entry))
   const tillLabel = await say('ai.write.remind.tillAccount')
-  const records = owedRecords(customer, tillLabel).map(record => `${record.label} — ${moneyText(record)}`)
+  const records = owedRecords(customer, tillLabel).map(({ label, money }) => `${label} — ${moneyText(money)}`)
   const subject = await say('ai.write.remind.subject')
   const body = await say('ai.write.remind.body', {
     name,

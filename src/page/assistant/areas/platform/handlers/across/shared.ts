@@ -45,8 +45,3 @@ export const sourceCount = (source: unknown): number => readNumberAt(source, 'co
 
 export const countOver = (sources: readonly unknown[], countOf = sourceCount): number =>
   sources.reduce<number>((sum, source) => sum + countOf(source), 0)
-
-export const joinByDashes = (...pieces: string[]): string => pieces.filter(Boolean).join(' — ')
-
-export const dashedLine = (row: unknown, ...fields: string[]): string =>
-  joinByDashes(...fields.map(field => readString(row, field)))

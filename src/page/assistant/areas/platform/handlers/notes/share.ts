@@ -1,4 +1,4 @@
-import { planOrChoices, writeOrChoices } from '../../../../model/choices'
+import { planOrChoices } from '../../../../model/choices'
 import type { HandlerContext, PlanHandler, PlannedWrite, PlanResult } from '../../../../model/handler'
 import { previewRows } from '../../../../model/preview'
 import { isTrue, readItems, readRecords, readString } from '../../../../model/readers'
@@ -66,10 +66,10 @@ async function shareWithPeople(slots: Slots, context: HandlerContext): Promise<P
     .join(' ')
   const notes = await readMyNotes(slots, { ...context, sentence })
   if (notes.length > 1 && people.length > 1) return { nothing: 'ai.write.notes.whichBoth' }
-  return writeOrChoices(
-    notes.flatMap(note =>
-      people.map(person => ({ label: people.length > 1 ? person.name : noteLabel(note), ...shareWith(note, person) })),
-    ),
+  return planOrChoices(
+    notes.flatMap(note => people.map(person => ({ note, person }))),
+    ({ note, person }) => (people.length > 1 ? person.name : noteLabel(note)),
+    ({ note, person }) => shareWith(note, person),
   )
 }
 
