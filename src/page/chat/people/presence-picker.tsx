@@ -11,6 +11,8 @@ import { presenceLabelKey } from '../../messaging/vocabulary'
 const PRESENCE_STATUSES = ['available', 'busy', 'away', 'do_not_disturb'] as const satisfies ChosenPresence[]
 const MAX_PRESENCE_MESSAGE = 190
 
+const isPresenceStatus = (value: string): value is ChosenPresence => PRESENCE_STATUSES.some(known => known === value)
+
 /** Sets how the person appears to colleagues. */
 export function PresencePicker() {
   const t = useTranslate()
@@ -54,10 +56,7 @@ export function PresencePicker() {
           aria-label={t('meetings.presence.setLabel')}
           value={chosen}
           disabled={busy}
-          onChange={event => {
-            const status = PRESENCE_STATUSES.find(known => known === event.target.value)
-            if (status) void write(status)
-          }}
+          onChange={({ target: { value } }) => isPresenceStatus(value) && void write(value)}
           className="flex-1"
         >
           {PRESENCE_STATUSES.map(status => (

@@ -66,7 +66,7 @@ export function useLayerDialog(
       trapFocusAcross(event, panel.current, rail.element)
     }
   }
-  useRailKeys(active, rail.element, onKeyDown)
+  useLayerKeys(active, rail.element, onKeyDown)
   return { layer, panel, anchor, mounted, closing, active, rail, onKeyDown }
 }
 
@@ -80,7 +80,7 @@ function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
 }
 
 /** The side rail stays usable beside a layer, so the layer also handles keys pressed in the rail. */
-function useRailKeys(active: boolean, rail: HTMLElement | null, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
+function useLayerKeys(active: boolean, rail: HTMLElement | null, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
   const latest = useLatest(onKeyDown)
   useEffect(() => {
     if (!active || !rail) return

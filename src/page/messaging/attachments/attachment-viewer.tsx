@@ -67,11 +67,7 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
         </>
       }
     >
-      {view.state === 'loading' && (
-        <div role="status" aria-label={t('meetings.chat.files.preview.loading')}>
-          <Skeleton variant="rect" className="h-80!" />
-        </div>
-      )}
+      {view.state === 'loading' && <PreviewLoading className="h-80!" />}
       {view.state === 'failed' && <Notice variant="warning" title={t('meetings.chat.files.preview.failed')} />}
       {view.state === 'unavailable' && <Notice title={t('meetings.chat.files.preview.unavailable')} />}
       {view.state === 'image' && (
@@ -90,6 +86,15 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
         />
       )}
     </Modal>
+  )
+}
+
+export function PreviewLoading({ className }: { className: string }) {
+  const { t } = useI18n()
+  return (
+    <div role="status" aria-label={t('meetings.chat.files.preview.loading')}>
+      <Skeleton variant="rect" className={className} />
+    </div>
   )
 }
 

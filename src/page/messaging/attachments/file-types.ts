@@ -18,6 +18,8 @@ export function previewKindOf(contentType: string): PreviewKind | null {
   return type === 'application/pdf' ? 'pdf' : null
 }
 
+const readBytes = async (blob: Blob) => new Uint8Array(await blob.arrayBuffer())
+
 const SIGNATURES: [type: string, minLength: number, ...parts: [offset: number, text: string][]][] = [
   ['image/png', 8, [0, '\x89PNG']],
   ['image/jpeg', 3, [0, '\xff\xd8\xff']],
@@ -35,7 +37,7 @@ export function sniffImageType(bytes: Uint8Array): string | null {
 
 /** The blob with its detected image type, or null if it is not an image. Only the first bytes are read. */
 export async function pictureOf(bytes: Blob): Promise<Blob | null> {
-  const type = sniffImageType(new Uint8Array(await bytes.slice(0, 12).arrayBuffer()))
+  const type = sniffImageType(await readBytes(bytes.slice(0, 12)))
   return type ? bytes.slice(0, bytes.size, type) : null
 }
 
@@ -46,7 +48,7 @@ const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
 export const plainFileName = (name: string): string => name.replace(DIRECTION_MARKS, '')
 
 export async function looksLikePdf(bytes: Blob): Promise<boolean> {
-  const start = new Uint8Array(await bytes.slice(0, PDF_SEARCH_BYTES).arrayBuffer())
+  const start = await readBytes(bytes.slice(0, PDF_SEARCH_BYTES))
   return String.fromCharCode(...start).includes('%PDF-')
 }
 

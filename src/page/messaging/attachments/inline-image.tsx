@@ -1,9 +1,9 @@
 import type { ChatAttachment } from '@velto/api-client'
 import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { APP_ACCENT_CLASSES, joinClasses, Skeleton } from '../../kit'
+import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { bubbleFrame, bubbleShape } from '../messages/card'
-import { AttachmentViewer } from './attachment-viewer'
+import { AttachmentViewer, PreviewLoading } from './attachment-viewer'
 import { downloadAttachment, type FetchBytes, saveBlob, useSource } from './bytes'
 import { FileChip } from './file-chip'
 import { INLINE_IMAGE_MAX_BYTES, pictureOf, plainFileName, previewKindOf } from './file-types'
@@ -54,11 +54,37 @@ function useAttachmentPreview(id: string, fetchBytes: FetchBytes): [Preview, (pr
   return [preview, setPreview]
 }
 
-export function InlineImage({ attachment, inverse = false, fetchBytes = downloadAttachment }: AttachmentProps) {
+interface AttachmentThumbProps {
+  name: string
+  picture: Blob
+  className: string
+  onOpen: () => void
+  onError: () => void
+}
+
+function AttachmentThumb({ name, picture, className, onOpen, onError }: AttachmentThumbProps) {
   const t = useTranslate()
+  const source = useSource(picture)
+  return (
+    <button
+      type="button"
+      aria-label={t('meetings.chat.files.picture', { name })}
+      onClick={onOpen}
+      className={joinClasses('block max-w-full cursor-zoom-in', className, APP_ACCENT_CLASSES.focus)}
+    >
+      <img
+        ref={source}
+        alt={name}
+        onError={onError}
+        className="block max-h-72 min-h-9 max-w-full min-w-9 object-cover sm:max-w-80"
+      />
+    </button>
+  )
+}
+
+export function InlineImage({ attachment, inverse = false, fetchBytes = downloadAttachment }: AttachmentProps) {
   const [preview, setPreview] = useAttachmentPreview(attachment.id, fetchBytes)
   const picture = preview.state === 'ready' ? preview.picture : null
-  const source = useSource(picture)
   const [viewing, setViewing] = useState(false)
   const name = plainFileName(attachment.name)
 
@@ -69,27 +95,21 @@ export function InlineImage({ attachment, inverse = false, fetchBytes = download
   const shape = joinClasses('overflow-hidden', bubbleShape(inverse))
   if (!picture) {
     return (
-      <div role="status" aria-label={t('meetings.chat.files.preview.loading')} className={shape}>
-        <Skeleton variant="rect" className="h-36! w-60! rounded-none!" />
+      <div className={shape}>
+        <PreviewLoading className="h-36! w-60! rounded-none!" />
       </div>
     )
   }
   return (
     <>
-      <button
-        type="button"
-        aria-label={t('meetings.chat.files.picture', { name })}
-        onClick={() => setViewing(true)}
-        className={joinClasses('block max-w-full cursor-zoom-in', shape, APP_ACCENT_CLASSES.focus)}
-      >
-        <img
-          ref={source}
-          alt={name}
-          // The signature matched, but the image can't be decoded.
-          onError={() => setPreview({ state: 'none' })}
-          className="block max-h-72 min-h-9 max-w-full min-w-9 object-cover sm:max-w-80"
-        />
-      </button>
+      <AttachmentThumb
+        name={name}
+        picture={picture}
+        className={shape}
+        onOpen={() => setViewing(true)}
+        // The signature matched, but the image can't be decoded.
+        onError={() => setPreview({ state: 'none' })}
+      />
       {viewing && (
         <AttachmentViewer
           attachment={attachment}

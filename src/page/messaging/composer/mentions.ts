@@ -50,6 +50,12 @@ export interface TextEdit {
   inserted: string
 }
 
+/** The edit that puts a person's token and a space in place of the query. */
+export function insertMention({ at, query }: MentionQuery, name: string): { edit: TextEdit; token: string } {
+  const token = mentionToken(name)
+  return { edit: { from: at, removed: MENTION_SIGN.length + query.length, inserted: `${token} ` }, token }
+}
+
 /** The caret after the edit tells which of several equal letters were typed or deleted. */
 export function editBetween(before: string, after: string, caret: number): TextEdit {
   const mostAfter = Math.min(before.length, after.length - caret)

@@ -10,10 +10,10 @@ import { MentionList, mentionOptionId } from './mention-list'
 import {
   editBetween,
   followEdit,
+  insertMention,
   type MentionablePerson,
   type MentionQuery,
   mentionQueryAt,
-  mentionToken,
   peopleFor,
 } from './mentions'
 import type { MessageComposerProps } from './message-composer'
@@ -73,8 +73,8 @@ export function WritingPane(props: WritingPaneProps) {
 
   function pick({ id, name }: MentionablePerson) {
     if (!box.current || !query) return
-    const token = mentionToken(name)
-    typeInto(box.current, { from: query.at, removed: query.query.length + 1, inserted: `${token} ` })
+    const { edit, token } = insertMention(query, name)
+    typeInto(box.current, edit)
     const written = draftOf(draftKey)
     writeDraft(draftKey, written.text, [...written.mentions, { userId: id, token, at: query.at }])
     openQuery(null)

@@ -21,7 +21,7 @@ export function parseInline(text: string, depth = 0): InlineNode[] {
   let plainFrom = 0
   let position = 0
   while (position < text.length) {
-    const found = codeAt(text, position) ?? linkAt(text, position) ?? markAt(text, position, depth)
+    const found = parseCodeAt(text, position) ?? parseLinkAt(text, position) ?? parseMarkAt(text, position, depth)
     if (!found) {
       position++
       continue
@@ -34,14 +34,14 @@ export function parseInline(text: string, depth = 0): InlineNode[] {
   return nodes
 }
 
-function codeAt(text: string, position: number): Found | undefined {
+function parseCodeAt(text: string, position: number): Found | undefined {
   if (text[position] !== '`') return undefined
   const close = text.indexOf('`', position + 1)
   if (close <= position + 1) return undefined
   return { node: { type: 'code', text: text.slice(position + 1, close) }, end: close + 1 }
 }
 
-function linkAt(text: string, position: number): Found | undefined {
+function parseLinkAt(text: string, position: number): Found | undefined {
   if (text[position] !== '[') return undefined
   const middle = text.indexOf('](', position)
   if (middle <= position + 1) return undefined
@@ -59,7 +59,7 @@ function isLinkTarget(target: string): boolean {
   return LINK_SCHEMES.some(scheme => lower.startsWith(scheme) && lower.length > scheme.length)
 }
 
-function markAt(text: string, position: number, depth: number): Found | undefined {
+function parseMarkAt(text: string, position: number, depth: number): Found | undefined {
   if (depth >= MAX_MARK_DEPTH) return undefined
   for (const [mark, type] of DOUBLE_MARKS) {
     const from = position + mark.length

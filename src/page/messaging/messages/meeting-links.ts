@@ -28,7 +28,8 @@ const MEETING_LINK_HOSTS = new Map<string, HostRule>([
 ])
 
 const MAX_LINKS_PER_MESSAGE = 2
-const LINK = /https:\/\/[^ \t\r\n\f\v<>"'`()[\]{}]*/gi
+const LINK_STOP_CHARS = /[ \t\r\n\f\v<>"'`()[\]{}]/
+const LINK = new RegExp(`https://.*?(?=${LINK_STOP_CHARS.source}|$)`, 'gis')
 const TRAILING_PUNCTUATION = /[.,;:!?]+$/
 const BLANK = /[ \t\r\n\f\v\u00a0]/
 

@@ -2,6 +2,12 @@ import { useTranslate } from '../../i18n'
 import { Notice } from '../../kit'
 import { useChat } from './context'
 
+interface StallBanner {
+  title: string
+  description: string
+  tone: 'warning' | 'danger'
+}
+
 const STALL_BANNERS = {
   unreachable: {
     title: 'meetings.chat.stalled.title',
@@ -23,7 +29,7 @@ const STALL_BANNERS = {
     description: 'meetings.chat.stalled.serverError.description',
     tone: 'danger',
   },
-} as const
+} satisfies Record<string, StallBanner>
 
 /** Says why the stream is stalled; renders nothing otherwise. */
 export function ChatStallBanner({ className }: { className?: string }) {
