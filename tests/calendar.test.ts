@@ -59,6 +59,16 @@ test('a week that fails to load can be asked for again, and the rest of the page
   await ines.day('2027-03-15').waitFor()
 })
 
+test('one odd entry leaves the week standing', async () => {
+  const entry = (eventId: string, subject: unknown) => ({ eventId, subject, startsAt: '2027-03-09T10:00:00Z' })
+  const events = [entry('1', { text: 'Odd' }), null, entry('2', 'Sound')]
+  company.faults.add('GET /meetings/calendar', { kind: 'error', status: 200, body: { events } })
+  await ines.button('Previous week').click()
+  await expect
+    .poll(() => ines.day('2027-03-09').getByRole('listitem').allTextContents())
+    .toEqual(['This cannot be shown', expect.stringContaining('Sound')])
+})
+
 test('a room is booked from the calendar, for the week in view', async () => {
   await ines.openCalendar()
   await ines.button('This week').click()

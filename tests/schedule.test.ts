@@ -57,6 +57,11 @@ test('a room clash has its remedy; a proposed time is taken, and the colleague s
   await ines.field('Private meeting').check()
   await ines.create()
   expect(await isInView('The meeting is scheduled')).toBe(true)
+  // The new meeting is no clash with itself, but it is one for a longer second meeting.
+  await ines.page.locator('[data-availability=list]').getByText('Busy').first().waitFor()
+  expect(await ines.notice('This time has a clash').count()).toBe(0)
+  await ines.field('Length').selectOption('45')
+  await ines.notice('This time has a clash').waitFor()
 
   await tomas.openCalendar()
   await tomas.day('2027-03-12').getByRole('link', { name: 'Mugs for the café' }).waitFor()
@@ -132,6 +137,12 @@ test('a meeting typed in another zone arrives as the right instant', async () =>
   await ines.field('Time').blur()
   expect(await ines.button('Create meeting').isDisabled()).toBe(true)
   await ines.field('Time').fill('09:05')
+  await ines.field('Day').focus()
+  await ines.field('Day').fill('31/02/2027')
+  await ines.field('Day').blur()
+  expect(await ines.button('Create meeting').isDisabled()).toBe(true)
+  await ines.field('Day').focus()
+  await ines.field('Day').fill('2027-03-15')
   await ines.create()
   // The second half of a double click, which a quick server lets come after its answer.
   await ines
@@ -203,6 +214,34 @@ test('a create that fails after the person has left the form is told where they 
   release()
   await ines.page.getByText('That room is taken').waitFor()
   await ines.button('Close').click()
+})
+
+test('the skipped days of a series are told to whoever has left the form', async () => {
+  await ines.beginMeeting('Month end', '2027-03-31', '07:00')
+  await ines.field('This meeting repeats').check()
+  await ines.card('Repe').getByRole('combobox').first().selectOption('monthly_day_of_month')
+  await ines.field('Number of meetings').fill('2')
+  let release!: () => void
+  company.faults.add('POST /meetings', { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+  await ines.button('Create series').click()
+  await ines.openCalendar()
+  release()
+  await ines.page.getByText('1 day was skipped').waitFor()
+  await ines.button('Close').click()
+})
+
+test('an answer that lacks its content costs nothing that was typed', async () => {
+  for (const call of ['GET /meetings/availability', 'POST /microsoft365/teams-meeting'])
+    company.faults.add(call, { kind: 'error', status: 200 })
+  await ines.beginMeeting('Still here', '2027-03-18', '12:00')
+  await ines.invite('Tomas Varga')
+  await ines.page.getByText('This cannot be shown').waitFor()
+  await ines.field('Join with').selectOption('Teams')
+  await ines.button('Add a Teams link').click()
+  await ines.notice('Something went wrong').waitFor()
+  await ines.invite('Leila Haddad')
+  await ines.page.locator('[data-availability=list]').waitFor()
+  expect(await ines.field('Subject').inputValue()).toBe('Still here')
 })
 
 test('connecting an account is refused, and the dialog says so', async () => {

@@ -1,2 +1,3 @@
 export * from './describe'
 export { RenderErrorBoundary } from './error-boundary'
+export { RecordBoundary } from './record-boundary'

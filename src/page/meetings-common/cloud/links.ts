@@ -20,5 +20,6 @@ export function autoLinkProvider(provider: JoinProvider, joinUrl: string, usable
 export async function createOutsideMeetingLink(provider: LinkProvider, request: CloudMeetingRequest): Promise<string> {
   const { microsoft365, google } = getClient()
   const { joinUrl } = await (provider === 'teams' ? microsoft365.teamsMeeting(request) : google.meetLink(request))
+  if (typeof joinUrl !== 'string' || !joinUrl) throw new Error('The answer holds no link.')
   return joinUrl
 }

@@ -1,6 +1,7 @@
 import { lookUp } from '@velto/core'
 import { Plus } from 'lucide-react'
 import { Link } from 'react-router'
+import { RecordBoundary } from '../../errors'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { schedulePath, upcomingMeetingPath } from '../../routes/links'
@@ -59,7 +60,9 @@ export function DayCard({ day, events, zone, isToday, isWeekend, canSchedule }: 
       ) : (
         <ul className="mt-1 flex flex-col gap-1.5">
           {events.map(event => (
-            <Entry key={event.eventId} event={event} zone={zone} />
+            <RecordBoundary key={event.eventId} as="li">
+              <Entry event={event} zone={zone} />
+            </RecordBoundary>
           ))}
         </ul>
       )}

@@ -36,5 +36,5 @@ export type PlacedEvent = CalendarEvent & { startsAt: string }
 /** The entries that start on a day of the zone, earliest first. */
 export const eventsOn = (day: string, events: CalendarEvent[], zone: string): PlacedEvent[] =>
   events
-    .filter((event): event is PlacedEvent => !!event.startsAt && dateInZone(event.startsAt, zone) === day)
+    .filter((event): event is PlacedEvent => !!event?.startsAt && dateInZone(event.startsAt, zone) === day)
     .toSorted((a, b) => Date.parse(a.startsAt) - Date.parse(b.startsAt))

@@ -2,6 +2,7 @@ import type { AvailabilityAnswer } from '@velto/api-client'
 import { lookUp } from '@velto/core'
 import { useQuery } from '@tanstack/react-query'
 import { Search } from 'lucide-react'
+import { RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, Notice, Skeleton, type Status, StatusBadge } from '../../kit'
 import { RetryButton } from '../../meetings-common/states'
@@ -21,12 +22,14 @@ interface AvailabilityPanelProps {
   roomName: string | null
   /** Every time is shown in it. */
   zone: string
+  /** A meeting has just been created for exactly this question, so it is no clash that everybody is busy. */
+  booked: boolean
   proposeDays?: number
   onPickProposal: (startsAt: string) => void
 }
 
 export function AvailabilityPanel(props: AvailabilityPanelProps) {
-  const { startsAt, durationMinutes, roomId, roomName, zone, proposeDays = 5, onPickProposal } = props
+  const { startsAt, durationMinutes, roomId, roomName, zone, booked, proposeDays = 5, onPickProposal } = props
   const t = useTranslate()
   const userIds = [...new Set(props.userIds)].filter(Boolean).join(',')
   if (!startsAt || (!userIds && !roomId)) {
@@ -35,13 +38,17 @@ export function AvailabilityPanel(props: AvailabilityPanelProps) {
   const question = { startsAt, durationMinutes, userIds, roomId }
   return (
     <div className="flex flex-col gap-3">
-      <WhoIsFree question={question} roomName={roomName} zone={zone} />
+      <RecordBoundary key={JSON.stringify(question)}>
+        <WhoIsFree question={question} roomName={roomName} zone={zone} booked={booked} />
+      </RecordBoundary>
       <Proposals question={question} days={proposeDays} zone={zone} onPick={onPickProposal} />
     </div>
   )
 }
 
-function WhoIsFree({ question, roomName, zone }: { question: Question; roomName: string | null; zone: string }) {
+type AnswerProps = Pick<AvailabilityPanelProps, 'roomName' | 'zone' | 'booked'>
+
+function WhoIsFree({ question, ...shown }: AnswerProps & { question: Question }) {
   const t = useTranslate()
   const query = useQuery(availabilityQuery(question))
   const { data, isPending, isError } = query
@@ -59,12 +66,12 @@ function WhoIsFree({ question, roomName, zone }: { question: Question; roomName:
           <RetryButton query={query} />
         </Notice>
       )}
-      {data && <Answer answer={data} roomName={roomName} zone={zone} />}
+      {data && <Answer answer={data} {...shown} />}
     </>
   )
 }
 
-function Answer({ answer, roomName, zone }: { answer: AvailabilityAnswer; roomName: string | null; zone: string }) {
+function Answer({ answer, roomName, zone, booked }: AnswerProps & { answer: AvailabilityAnswer }) {
   const { t, format } = useI18n()
   const { attendees, rooms } = answer
   const anybodyIs = (wanted: string) => attendees.some(({ reason }) => reason === wanted)
@@ -82,7 +89,7 @@ function Answer({ answer, roomName, zone }: { answer: AvailabilityAnswer; roomNa
             key={`${userId}/${resourceId}`}
             name={name}
             status={AVAILABILITY_TONES(reason) ?? 'neutral'}
-            label={t(availabilityReasonLabelKey(reason))}
+            label={t(availabilityReasonLabelKey(AVAILABILITY_TONES(reason) ? reason : 'no_calendar'))}
           />
         ))}
         {rooms.map(({ roomId, free }) => (
@@ -95,7 +102,8 @@ function Answer({ answer, roomName, zone }: { answer: AvailabilityAnswer; roomNa
         ))}
       </ul>
       {anybodyIs('no_calendar') && <p className="text-xs text-muted">{t('meetings.availability.noCalendarNote')}</p>}
-      {(anybodyIs('busy') || rooms.some(({ free }) => !free)) && (
+      {booked && <p className="text-sm text-muted">{t('meetings.availability.booked')}</p>}
+      {!booked && (anybodyIs('busy') || rooms.some(({ free }) => !free)) && (
         <Notice variant="warning" title={t('meetings.availability.clash.title')}>
           {t('meetings.availability.clash.description')}
         </Notice>

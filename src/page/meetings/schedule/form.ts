@@ -2,6 +2,7 @@ import type { AttendeeEntry, CreateMeetingBody, JoinProvider, MeetingsSettings, 
 import { dateInZone, formatClock, minutesInZone, parseClock, wallTimeToUtc } from '../../dates'
 import type { ErrorDescription } from '../../errors'
 import { isIsoDay } from '../../kit'
+import { JOIN_PROVIDERS } from '../../meetings-common/vocabulary'
 import { DEFAULT_REMINDER_OFFSETS, guestsToWire } from '../reminders/reminders'
 import { defaultRecurrenceForm, type RecurrenceForm, recurrenceRule } from './recurrence'
 
@@ -72,7 +73,7 @@ export function planOf(form: ScheduleForm, settings: MeetingsSettings | undefine
   return {
     ...form,
     zone,
-    provider: form.providerChoice ?? settings?.defaultJoinProvider ?? 'none',
+    provider: form.providerChoice ?? JOIN_PROVIDERS.find(known => known === settings?.defaultJoinProvider) ?? 'none',
     startsAt: form.day && minutes !== null ? wallTimeToUtc(form.day, minutes, zone) : null,
   }
 }
@@ -87,6 +88,12 @@ export function wallTimeOf(instant: string, zone: string): Partial<ScheduleForm>
 export type ReadyPlan = Plan & { startsAt: string }
 
 export const isReady = (plan: Plan): plan is ReadyPlan => plan.subject.trim() !== '' && plan.startsAt !== null
+
+const slotOf = ({ startsAt, duration, roomId, attendees }: Plan) =>
+  [startsAt, duration, roomId, ...attendees.map(({ userId }) => userId)].join()
+
+/** Whether two plans ask for the same time, room and people. */
+export const isSameSlot = (a: Plan, b: Plan): boolean => slotOf(a) === slotOf(b)
 
 export function createBody(plan: ReadyPlan): CreateMeetingBody {
   const recurrence = recurrenceRule(plan.recurrence)

@@ -28,10 +28,12 @@ export const availabilityQuery = (question: Question) =>
     staleTime: 5_000,
   })
 
+export const PROPOSED_TIMES_KEY = ['meetings', 'proposeTimes']
+
 /** Runs only when it is refetched. */
 export const proposedTimesQuery = (question: Question, days: number) =>
   queryOptions({
-    queryKey: ['meetings', 'proposeTimes', ...keyOf(question), days],
+    queryKey: [...PROPOSED_TIMES_KEY, ...keyOf(question), days],
     queryFn: () =>
       getClient().meetings.availability.proposeTimes({ from: question.startsAt, days, ...whoOf(question) }),
     enabled: false,

@@ -20,6 +20,7 @@ import {
   fieldErrorsOf,
   initialForm,
   isReady,
+  isSameSlot,
   type Plan,
   planOf,
   wallTimeOf,
@@ -70,7 +71,11 @@ export function ScheduleScreen() {
         </div>
         <div className="flex min-w-0 flex-col gap-4 lg:sticky lg:top-4 lg:max-h-[calc(100dvh-3rem)]">
           <div className="min-h-0 overflow-y-auto">
-            <AvailabilityCard plan={plan} change={change} />
+            <AvailabilityCard
+              plan={plan}
+              change={change}
+              booked={create.isSuccess && isSameSlot(plan, create.variables)}
+            />
           </div>
           <div className="flex flex-col gap-4">
             {failure && (
@@ -99,7 +104,7 @@ export function ScheduleScreen() {
   )
 }
 
-function AvailabilityCard({ plan, change }: { plan: Plan; change: ChangeForm }) {
+function AvailabilityCard({ plan, change, booked }: { plan: Plan; change: ChangeForm; booked: boolean }) {
   const rooms = useQuery(roomsQuery()).data?.items
   return (
     <FormCard titleKey="meetings.availability.title" noteKey="meetings.availability.note">
@@ -110,6 +115,7 @@ function AvailabilityCard({ plan, change }: { plan: Plan; change: ChangeForm }) 
         roomId={plan.roomId || null}
         roomName={rooms?.find(({ id }) => id === plan.roomId)?.name ?? null}
         zone={plan.zone}
+        booked={booked}
         onPickProposal={startsAt => change(wallTimeOf(startsAt, plan.zone))}
       />
     </FormCard>

@@ -9,7 +9,9 @@ interface SeriesResultProps {
   onDismiss: () => void
 }
 
-export function SeriesResult({ result: { created, skipped, dstAdjusted }, zone, onDismiss }: SeriesResultProps) {
+export function SeriesResult({ result, zone, onDismiss }: SeriesResultProps) {
+  const skipped = result.skipped ?? []
+  const dstAdjusted = result.dstAdjusted ?? []
   const { t, format } = useI18n()
   const movedStart = { hour: '2-digit', minute: '2-digit', timeZoneName: 'short', timeZone: zone } as const
   return (
@@ -18,7 +20,7 @@ export function SeriesResult({ result: { created, skipped, dstAdjusted }, zone, 
         variant={skipped.length + dstAdjusted.length === 0 ? 'success' : 'warning'}
         title={t('meetings.series.created.title')}
       >
-        {t('meetings.series.created.description', { count: created })}
+        {t('meetings.series.created.description', { count: result.created })}
       </Notice>
       <Exceptions
         kind="skipped"

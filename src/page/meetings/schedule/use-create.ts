@@ -1,4 +1,4 @@
-import type { CreatedMeeting, SeriesAnswer } from '@velto/api-client'
+import { type CreatedMeeting, isSeriesResult, type SeriesAnswer } from '@velto/api-client'
 import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
@@ -7,6 +7,7 @@ import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../
 import { invalidateMeetings } from '../../meetings-common/queries'
 import { useToastAfterLeaving } from '../../meetings-common/use-write'
 import { createBody, type ReadyPlan } from './form'
+import { PROPOSED_TIMES_KEY } from './queries'
 
 export interface Creation {
   answer: CreatedMeeting | SeriesAnswer
@@ -36,8 +37,15 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
       const [linked, linkFailure] = await withLink(plan)
       return { answer: await getClient().meetings.meetings.create(createBody(linked)), linkFailure }
     },
-    onSuccess({ linkFailure }) {
+    onSuccess({ answer, linkFailure }) {
       void invalidateMeetings(queryClient)
+      // Proposals are never refetched by themselves, and would go on offering the time that is now taken.
+      void queryClient.resetQueries({ queryKey: PROPOSED_TIMES_KEY })
+      const count = isSeriesResult(answer) && answer.skipped?.length
+      if (count) {
+        const description = t('meetings.series.skipped.title', { count })
+        tellIfGone({ variant: 'warning', title: t('meetings.series.created.title'), description })
+      }
       if (linkFailure)
         tellIfGone({ variant: 'warning', title: t('meetings.join.autoFailed'), description: linkFailure })
     },

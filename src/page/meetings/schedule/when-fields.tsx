@@ -16,7 +16,13 @@ export function WhenFields({ plan, change, errors }: FieldsProps) {
     <>
       <div className="grid gap-3 sm:grid-cols-[minmax(0,1fr)_7rem_9rem]">
         <Field label={t('meetings.schedule.field.date')} required>
-          <DateInput required value={plan.day} onValueChange={day => change({ day })} />
+          <DateInput
+            required
+            value={plan.day}
+            onValueChange={day => change({ day })}
+            // The field falls back to the day from before, which a click on the create button would send unseen.
+            onBlur={event => event.target.ariaInvalid === 'true' && change({ day: '' })}
+          />
         </Field>
         <Field label={t('meetings.schedule.field.time')} required error={errors.startsAt}>
           <TimeInput
