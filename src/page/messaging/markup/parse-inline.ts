@@ -18,10 +18,13 @@ interface Found {
 
 export function parseInline(text: string, depth = 0): InlineNode[] {
   const nodes: InlineNode[] = []
+  // Marks that nothing closes from here on. Searching again at each opening would take quadratic time.
+  const unclosed = new Set<string>()
   let plainFrom = 0
   let position = 0
   while (position < text.length) {
-    const found = parseCodeAt(text, position) ?? parseLinkAt(text, position) ?? parseMarkAt(text, position, depth)
+    const found =
+      parseCodeAt(text, position) ?? parseLinkAt(text, position) ?? parseMarkAt(text, position, depth, unclosed)
     if (!found) {
       position++
       continue
@@ -54,23 +57,28 @@ function parseLinkAt(text: string, position: number): Found | undefined {
 }
 
 function isLinkTarget(target: string): boolean {
-  if ([...target].some(isSpaceChar)) return false
-  const lower = target.toLowerCase()
-  return LINK_SCHEMES.some(scheme => lower.startsWith(scheme) && lower.length > scheme.length)
+  const extendsScheme = (scheme: string) =>
+    target.length > scheme.length && target.slice(0, scheme.length).toLowerCase() === scheme
+  return LINK_SCHEMES.some(extendsScheme) && !/[ \t\n\r]/.test(target)
 }
 
-function parseMarkAt(text: string, position: number, depth: number): Found | undefined {
+function parseMarkAt(text: string, position: number, depth: number, unclosed: Set<string>): Found | undefined {
   if (depth >= MAX_MARK_DEPTH) return undefined
+  const closeOf = (mark: string, from: number, find: typeof findSingleMarkEnd) => {
+    const close = unclosed.has(mark) ? -1 : find(text, from, mark)
+    if (close < 0) unclosed.add(mark)
+    return close
+  }
   for (const [mark, type] of DOUBLE_MARKS) {
     const from = position + mark.length
     if (!text.startsWith(mark, position) || from >= text.length || isSpaceChar(text[from])) continue
-    const close = findDoubleMarkEnd(text, from, mark)
+    const close = closeOf(mark, from, findDoubleMarkEnd)
     if (close < 0) continue
     return { node: { type, children: parseInline(text.slice(from, close), depth + 1) }, end: close + mark.length }
   }
   const mark = text[position]
   if ((mark !== '_' && mark !== '*') || !canOpenSingleMark(text, position, mark)) return undefined
-  const close = findSingleMarkEnd(text, position + 1, mark)
+  const close = closeOf(mark, position + 1, findSingleMarkEnd)
   if (close < 0) return undefined
   const children = parseInline(text.slice(position + 1, close), depth + 1)
   return { node: { type: 'italic', children }, end: close + 1 }

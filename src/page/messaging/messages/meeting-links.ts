@@ -30,7 +30,8 @@ const MEETING_LINK_HOSTS = new Map<string, HostRule>([
 const MAX_LINKS_PER_MESSAGE = 2
 const LINK_STOP_CHARS = /[ \t\r\n\f\v<>"'`()[\]{}]/
 const LINK = new RegExp(`https://.*?(?=${LINK_STOP_CHARS.source}|$)`, 'gis')
-const TRAILING_PUNCTUATION = /[.,;:!?]+$/
+/** The lookbehind tries each run once: without it, thousands of dots inside an address take quadratic time. */
+const TRAILING_PUNCTUATION = /(?<![.,;:!?])[.,;:!?]+$/
 const BLANK = /[ \t\r\n\f\v\u00a0]/
 
 export function parseMeetingLink(text: string): MeetingLink | null {

@@ -51,3 +51,15 @@ test('lines, lists and marks keep their order; an address that can’t be opened
   )
   expect(draw('[Write to us](mailto:shop@aldervane.example)')).toContain('Write to us (shop@aldervane.example)')
 })
+
+// Searched anew from every opening, each of these took many seconds.
+test.each([
+  ['italics', '_a '.repeat(40_000)],
+  ['bold', '**a '.repeat(30_000)],
+  ['links', `${'[a]('.repeat(30_000)})`],
+  ['dots in an address', `https://${'.'.repeat(120_000)}x`],
+])('%s without an end do not block the page', (_, body) => {
+  const start = performance.now()
+  draw(body)
+  expect(performance.now() - start).toBeLessThan(3_000)
+})
