@@ -210,6 +210,19 @@ describe('one odd record leaves the list and its neighbours standing', () => {
     expect(await ines.row('Kiln room').isVisible()).toBe(true)
   })
 
+  test('an unknown presence, an odd next meeting and files that did not load', async () => {
+    const meeting = { id: '1', subject: { text: 'Odd' }, joinProvider: 'none', joinUrl: '' }
+    company.faults.add(/GET .*next-meeting$/, { kind: 'error', status: 200, body: { meeting } })
+    refuse(/GET .*attachments$/)
+    office.attend('502', { chosen: 'on_holiday' as 'away' })
+    await ines.open('Tomas Varga')
+    await ines.conversation().getByText('Status unknown').waitFor()
+    await ines.page.getByText('This cannot be shown').waitFor()
+    await ines.page.getByText('The files could not be loaded.').waitFor()
+    await ines.button('Try again').click()
+    await ines.page.getByText('The files could not be loaded.').waitFor({ state: 'detached' })
+  })
+
   test.each([true, false])('a conversation of an unknown kind, pinned: %s', async pinned => {
     const name = `Huddle ${pinned}`
     const conversation = office.open('huddle' as 'group', ['501', '502'], { name, topic: {} as string })

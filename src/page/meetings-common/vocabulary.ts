@@ -5,7 +5,9 @@ export const ATTENDEE_RESPONSES = ['needs_action', 'accepted', 'declined', 'tent
 export const JOIN_PROVIDERS = ['none', 'velto', 'teams', 'meet', 'custom'] as const
 export const RECURRENCE_FREQUENCIES = ['daily', 'weekly', 'monthly_day_of_month', 'monthly_day_of_week'] as const
 
-export const joinProviderLabelKey = (provider: string) => `meetings.join.provider.${provider}`
+/** A provider of a newer server is named like any other address. */
+export const joinProviderLabelKey = (provider: string) =>
+  `meetings.join.provider.${JOIN_PROVIDERS.find(known => known === provider) ?? 'custom'}`
 export const responseLabelKey = (response: string) => `meetings.response.${response}`
 export const meetingStatusLabelKey = (status: string) => `meetings.status.${status}`
 export const roleLabelKey = (role: string) => `meetings.role.${role}`

@@ -6,7 +6,6 @@ import type { Status } from '../kit'
 /** In the order of the list's sections. */
 export const CHANNEL_KIND_ORDER = ['channel', 'group', 'direct', 'meeting'] as const satisfies ChannelKind[]
 
-export const presenceLabelKey = (status: string) => `meetings.presence.${status}`
 export const channelKindLabelKey = (kind: string) => `meetings.channelKind.${kind}`
 /** The same kinds as headings of the list, in the plural. */
 export const channelSectionLabelKey = (kind: string) => `meetings.chat.list.section.${kind}`
@@ -20,6 +19,10 @@ export const presenceTone = lookUp<Status>({
   away: 'warning',
   offline: 'neutral',
 } satisfies Record<PresenceStatus, Status>)
+
+/** A newer server may have more statuses. */
+export const presenceLabelKey = (status: string) =>
+  presenceTone(status) ? `meetings.presence.${status}` : 'meetings.presence.unknown'
 
 export const CHANNEL_KIND_ICONS: Record<ChannelKind, LucideIcon> = {
   channel: Hash,

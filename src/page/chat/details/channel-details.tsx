@@ -3,6 +3,7 @@ import { BellOff, Calendar, CalendarPlus, Lock, type LucideIcon, Pin, Users, X }
 import { useState } from 'react'
 import { Link } from 'react-router'
 import { ChannelNotes } from '../../ai-notes/components/channel-notes'
+import { RecordBoundary } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, IconButton } from '../../kit'
 import { useMeetingsCan } from '../../session'
@@ -49,9 +50,13 @@ export function ChannelDetails({ channel, onClose, onShowMembers }: ChannelDetai
           {t('meetings.chat.members.action')}
         </Button>
       )}
-      <NextMeetingCard channel={channel} />
+      <RecordBoundary>
+        <NextMeetingCard channel={channel} />
+      </RecordBoundary>
       <SharedFiles channel={channel} />
-      <ChannelNotes channelId={channel.id} />
+      <RecordBoundary>
+        <ChannelNotes channelId={channel.id} />
+      </RecordBoundary>
       {channel.meetingId && (
         <DetailsSection icon={Calendar} title={t('meetings.chat.details.meeting')}>
           <ButtonLink as={Link} to={upcomingMeetingPath(channel.meetingId)} variant="link">

@@ -3,6 +3,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { useEffect } from 'react'
 import { useTranslate } from '../../i18n'
 import { FileChip } from '../../messaging/attachments'
+import { FailureLine } from '../../messaging/failure-line'
 import { sharedFilesQuery } from '../queries'
 import { DetailsSection } from './details-section'
 
@@ -10,7 +11,7 @@ const SHOWN_FILES = 8
 
 export function SharedFiles({ channel: { id, lastMessage, lastMessageSeq } }: { channel: ChatChannel }) {
   const t = useTranslate()
-  const { data, isLoading, refetch } = useQuery(sharedFilesQuery(id))
+  const { data, isLoading, isError, refetch } = useQuery(sharedFilesQuery(id))
   const newestFile = lastMessage?.kind === 'file' ? lastMessageSeq : 0
   useEffect(() => {
     if (newestFile > 0) void refetch({ cancelRefetch: false })
@@ -26,6 +27,8 @@ export function SharedFiles({ channel: { id, lastMessage, lastMessageSeq } }: { 
             </li>
           ))}
         </ul>
+      ) : isError ? (
+        <FailureLine onRetry={() => void refetch()}>{t('meetings.chat.files.listFailed')}</FailureLine>
       ) : (
         <p className="text-xs text-muted">{t(isLoading ? 'states.loading' : 'meetings.chat.files.none')}</p>
       )}
