@@ -26,10 +26,7 @@ export function requireToolArgs(id: string, args: unknown): Row {
   return outcome.args
 }
 
-/**
- * Null in place of any failure.
- * @public
- */
+/** Null in place of any failure. */
 export async function safeRead(context: HandlerContext, key: ReadKey, ...args: unknown[]): Promise<unknown> {
   try {
     return await context.read(key, ...args)
