@@ -1,8 +1,8 @@
 import type { NewNotification } from '../dev/company/area'
 import { personByLogin } from '../dev/company/sessions'
 import { CHANNEL } from '../src/shared/bridge'
-import { Planner } from './planner'
-import { enter, type Program, rail, type SampleCompany, startProgram } from './program'
+import { enterAtCompanyTime, Planner } from './planner'
+import { type Program, rail, type SampleCompany } from './program'
 
 /** Somebody who goes to meetings, with the words for what they see and do. */
 export class Attendee extends Planner {
@@ -55,11 +55,5 @@ export class Attendee extends Planner {
   }
 }
 
-/** The page's clock starts at the company's time. */
-export async function enterAsAttendee(company: SampleCompany, name: string): Promise<Attendee> {
-  const program = await startProgram({ company })
-  program.page.setDefaultTimeout(15_000)
-  await program.page.clock.install({ time: company.clock.now() })
-  await enter(program.page, `${name}@aldervane.example`)
-  return new Attendee(program, company, name)
-}
+export const enterAsAttendee = async (company: SampleCompany, name: string): Promise<Attendee> =>
+  new Attendee(await enterAtCompanyTime(company, name), company, name)

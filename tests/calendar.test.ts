@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { INES, TOMAS } from '../dev/company/people'
+import { INES } from '../dev/company/people'
+import { SIGNPOSTS } from '../dev/company/signposts'
 import { accessibilityFaults } from '../dev/testing/axe'
+import { enterAsAttendee } from './attendee'
 import { enterAsPlanner, type Planner } from './planner'
 import { endAll, startCompany, type SampleCompany } from './program'
-
-const ROOMS = '/app/meetings/rooms'
 
 let company: SampleCompany
 let ines: Planner
@@ -106,21 +106,8 @@ test('the form offers the company’s zone, though the runtime lists it by an ol
 
 test('the rooms screen lists a closed room too, and offers only the others', async () => {
   changeTenant({ apps: ['meetings', 'booking'] })
-  const tomas = await enterAsPlanner(company, 'tomas')
-  const popUp = tomas.page.getByRole('region', { name: 'Notifications and calls' }).getByText('Rooms').first()
-  // No control leads there. What the first poll finds is no news, so the notification is sent until it shows.
-  await expect
-    .poll(
-      async () => {
-        if (await popUp.isVisible()) return true
-        company.platform.notify(TOMAS, { titleKey: 'nav.meetings.rooms', targetRoute: ROOMS, app: 'meetings' })
-        await tomas.page.clock.fastForward(60_000)
-        return false
-      },
-      { interval: 1_000 },
-    )
-    .toBe(true)
-  await popUp.click()
+  const tomas = await enterAsAttendee(company, 'tomas')
+  await tomas.follow(SIGNPOSTS.rooms, 'Rooms')
   const closed = tomas.page.getByRole('row', { name: /Old office/ })
   expect(await closed.textContent()).toBe('Old officeEurope/LondonClosed')
   await tomas.button('Manage in Booking').waitFor()

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { enter, rail, startProgram, type SampleCompany } from './program'
+import { enter, type Program, rail, startProgram, type SampleCompany } from './program'
 
 /** Somebody who plans meetings, with the words for what they see and do. */
 export class Planner {
@@ -49,10 +49,13 @@ export class Planner {
 }
 
 /** The page's clock starts at the company's time. */
-export async function enterAsPlanner(company: SampleCompany, name: string): Promise<Planner> {
-  const { page } = await startProgram({ company })
-  page.setDefaultTimeout(15_000)
-  await page.clock.install({ time: company.clock.now() })
-  await enter(page, `${name}@aldervane.example`)
-  return new Planner(page)
+export async function enterAtCompanyTime(company: SampleCompany, name: string): Promise<Program> {
+  const program = await startProgram({ company })
+  program.page.setDefaultTimeout(15_000)
+  await program.page.clock.install({ time: company.clock.now() })
+  await enter(program.page, `${name}@aldervane.example`)
+  return program
 }
+
+export const enterAsPlanner = async (company: SampleCompany, name: string): Promise<Planner> =>
+  new Planner((await enterAtCompanyTime(company, name)).page)

@@ -47,6 +47,8 @@ export async function benchMeetings(): Promise<Figure[]> {
 
 async function openInTurn(page: Page): Promise<number[]> {
   const times: number[] = []
+  // Nobody clicks within the first two seconds, in which the program still starts.
+  await page.waitForTimeout(1_500)
   for (const [, control, content] of STEPS) {
     await page.waitForTimeout(1_000)
     times.push(await timeClick(page, control, content))

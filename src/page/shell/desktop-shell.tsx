@@ -9,6 +9,7 @@ import { Button, EmptyState, FullPageSpinner } from '../kit'
 import { DesktopNotifications } from '../notifications'
 import { useSession } from '../session'
 import { DesktopRail } from './rail'
+import { usePreloadedScreens } from './screens'
 
 /** The layout around every screen of a signed-in user. */
 export function DesktopShell() {
@@ -37,6 +38,7 @@ export function DesktopShell() {
 
 /** Remounts the screen on every path change, and keeps its errors from breaking the rest of the window. */
 function CurrentScreen() {
+  usePreloadedScreens()
   const { pathname } = useLocation()
   const screen = useOutlet()
   return (

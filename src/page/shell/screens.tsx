@@ -3,6 +3,7 @@ import { Navigate } from 'react-router'
 import { NotesPage } from '../ai-notes/mounts'
 import { useTranslate } from '../i18n'
 import { FullPageSpinner, Paper } from '../kit'
+import { ignoreFailure } from '../log'
 import { START_ROUTE } from '../routes/paths'
 import { hasScreen, type BuiltScreen, type ScreenName } from '../routes/screens'
 
@@ -11,8 +12,8 @@ const ChatScreen = lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen')
 /** Everybody starts on the chat. */
 export const loadStartScreen = ChatScreen.preload
 
-/** Each screen loads when it is first opened. */
-const SCREENS: Record<BuiltScreen, ComponentType> = {
+/** Each screen is a chunk of its own. */
+const SCREENS: Record<BuiltScreen, ComponentType & { preload?: () => Promise<unknown> }> = {
   chat: ChatScreen,
   notes: NotesPage,
   dashboard: lazyScreen(() => import('../meetings/dashboard/dashboard-screen'), 'DashboardScreen'),
@@ -23,6 +24,19 @@ const SCREENS: Record<BuiltScreen, ComponentType> = {
   rooms: lazyScreen(() => import('../meetings/rooms/rooms-screen'), 'RoomsScreen'),
   schedule: lazyScreen(() => import('../meetings/schedule/schedule-screen'), 'ScheduleScreen'),
   outside: lazyScreen(() => import('../meetings/outside-companies/outside-companies-screen'), 'OutsideCompaniesScreen'),
+}
+
+const PRELOAD_AFTER_MS = 1_500
+const OFTEN_OPENED = ['upcoming', 'meeting', 'calendar', 'dashboard'] as const
+
+/** Once the start screen stands, loads those that a click or the tray is likely to open, so that they open at once. */
+export function usePreloadedScreens(): void {
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      for (const name of OFTEN_OPENED) SCREENS[name].preload?.().catch(ignoreFailure('loading a screen ahead'))
+    }, PRELOAD_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [])
 }
 
 /** A screen in a file of its own, under the name that the file exports it by. */
