@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { isBusyOnly, type MeetingDetail } from '@velto/api-client'
 import { ArrowLeft } from 'lucide-react'
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { Link, useParams } from 'react-router'
 import { MeetingNotesSection } from '../../ai-notes/mounts'
 import { useI18n, useTranslate } from '../../i18n'
@@ -76,6 +76,8 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
   const me = useCurrentUserId()
   const mayUpdate = useMeetingsCan('meetings', 'update')
   const [isCancelling, setCancelling] = useState(false)
+  // What lies below the agenda is out of sight at first, and is drawn a frame after the rest.
+  const showsAll = useDeferredValue(true, false)
   const { meeting } = detail
   const title = meeting.subject || t('meetings.detail.untitled')
   const isScheduled = meeting.status === 'scheduled'
@@ -92,15 +94,19 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
     <>
       <MeetingRecord detail={detail} title={title} manages={manages} onCancel={askToCancel} />
       <AgendaSection detail={detail} />
-      <SectionCard data-section="notes" title={t('meetings.page.notes')} note={t('meetings.page.notesNote')}>
-        <MeetingNotesSection meetingId={meeting.id} meetingTitle={title} canWrite hasJoinLink={hasJoinLink} />
-      </SectionCard>
-      <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
-      <DecisionsSection agenda={detail.agenda} />
-      <ActionsSection detail={detail} title={title} />
-      <RemindersCard meetingId={meeting.id} />
-      {manages && <ManageSection meeting={meeting} isCancelling={isCancelling} onCancelling={setCancelling} />}
-      {isScheduled && !isOrganiser && <Note>{t('meetings.detail.notOrganiser')}</Note>}
+      {showsAll && (
+        <>
+          <SectionCard data-section="notes" title={t('meetings.page.notes')} note={t('meetings.page.notesNote')}>
+            <MeetingNotesSection meetingId={meeting.id} meetingTitle={title} canWrite hasJoinLink={hasJoinLink} />
+          </SectionCard>
+          <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
+          <DecisionsSection agenda={detail.agenda} />
+          <ActionsSection detail={detail} title={title} />
+          <RemindersCard meetingId={meeting.id} />
+          {manages && <ManageSection meeting={meeting} isCancelling={isCancelling} onCancelling={setCancelling} />}
+          {isScheduled && !isOrganiser && <Note>{t('meetings.detail.notOrganiser')}</Note>}
+        </>
+      )}
     </>
   )
 }
