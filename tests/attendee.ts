@@ -37,6 +37,7 @@ export class Attendee extends Planner {
   async openMeeting(meetingId: string) {
     await this.goTo(meetingId)
     await this.heading(this.#company.meetings.aldervane.find(meetingId)!.subject).waitFor()
+    await this.section('decisions').waitFor()
   }
 
   /** Clicks the pop-up of a notification. What the first poll finds is no news, so it is sent until it shows. */
