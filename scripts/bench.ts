@@ -1,3 +1,4 @@
+import { benchCalls } from './bench/calls'
 import { benchChat } from './bench/chat'
 import { benchCore } from './bench/core'
 import { print, type Figure } from './bench/figure'
@@ -14,6 +15,7 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   program: ['The program on its sample company', benchProgram],
   chat: ['A conversation with a long history', benchChat],
   meetings: ['From a click to a meetings screen with its data', benchMeetings],
+  calls: ['Calls between two programs', benchCalls],
   kit: ['The control kit', benchKit],
   timers: ['The timers of a hidden window', benchTimers],
   idle: ['Five minutes in the notification area', benchIdle],

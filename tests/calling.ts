@@ -1,5 +1,4 @@
 import type { Locator, Page } from 'playwright-core'
-import { expect } from 'vitest'
 import { enter, type Program, type SampleCompany, startProgram } from './program'
 
 // Calls between running programs, judged by what arrives: the frames in a tile and the sound of the others.
@@ -82,8 +81,11 @@ export const showsFrames = (video: Locator): Promise<boolean> =>
       }),
   )
 
-export const expectToSee = (page: Page, name: string): Promise<void> =>
-  expect.poll(() => showsFrames(tileOf(page, name).locator('video')), { message: `frames of ${name}` }).toBe(true)
+export async function expectToSee(page: Page, name: string): Promise<void> {
+  const video = tileOf(page, name).locator('video')
+  for (let seconds = 0; seconds < 20; seconds++) if (await showsFrames(video)) return
+  throw new Error(`No frame of ${name} arrives.`)
+}
 
 export type Colour = [red: number, green: number, blue: number]
 
@@ -97,9 +99,6 @@ export const colourAt = (video: Locator, x: number, y: number): Promise<Colour> 
     },
     { x, y },
   )
-
-/** @public */
-export const distance = (a: Colour, b: Colour): number => Math.hypot(...a.map((value, at) => value - b[at]!))
 
 /** Whether the audio elements play any sound in the next so many milliseconds. Speech pauses for up to a second. */
 export const hears = (page: Page, forMs = 1500): Promise<boolean> =>

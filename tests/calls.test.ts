@@ -19,7 +19,7 @@ import {
   startCaller,
   tileOf,
 } from './calling'
-import { endAll, type Program, type SampleCompany, startCompany } from './program'
+import { chooseInTray, endAll, type Program, rail, type SampleCompany, startCompany } from './program'
 
 let company: SampleCompany
 let program: Program
@@ -164,7 +164,7 @@ test('a PDF is sent beside the call, presented and turned, and its viewer opens 
 
   await press(tomas, 'Open chat')
   await callOf(tomas).getByRole('log').getByRole('button', { name: 'Open plan.pdf' }).first().click()
-  await tomas.getByRole('dialog', { name: 'plan.pdf' }).getByRole('button', { name: 'Close' }).click()
+  await tomas.getByRole('dialog', { name: 'plan.pdf' }).getByRole('button', { name: 'Close' }).first().click()
   await press(ines, 'Stop presenting')
   await sheet.waitFor({ state: 'detached' })
 })
@@ -183,6 +183,25 @@ test('a pop-up that leads elsewhere hangs nothing up, and what the call covers s
   expect(readSeq()).toBeLessThan(seq)
   await press(ines, 'Leave')
   await expect.poll(readSeq).toBe(seq)
+})
+
+test('a call from the drawer outlives its screen, and a dialog that opens meanwhile waits beneath it', async () => {
+  await chooseInTray(program.app, '/app/meetings/upcoming/glaze-review')
+  await ines.getByRole('button', { name: 'Open chat' }).click()
+  const drawer = ines.getByRole('dialog', { name: 'Chat' })
+  await drawer.getByRole('button', { name: 'Start a video call' }).click()
+  await press(ines, 'Join now')
+  await tileOf(ines, 'You').waitFor()
+
+  // By script, as the link of a pop-up would lead there.
+  await rail(ines).locator('a', { hasText: 'Notes' }).dispatchEvent('click')
+  await ines.locator('main').getByText('Launch plan, second round').first().dispatchEvent('click')
+  const note = ines.locator('[data-drawer-layer]', { hasText: 'Launch plan, second round' })
+  await note.waitFor({ state: 'attached' })
+  await expect.poll(() => devicesInUse(ines)).toEqual(['audio', 'video'])
+  await press(ines, 'Leave')
+  await note.getByRole('button', { name: 'Close' }).first().click()
+  await rail(ines).getByRole('link', { name: 'Chat' }).click()
 })
 
 test.each([

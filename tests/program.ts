@@ -6,6 +6,7 @@ import { PASSWORD } from '../dev/company/people'
 import { startCompany, type SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import type {} from '../src/page/desktop/bridge'
+import { CHANNEL } from '../src/shared/bridge'
 
 export interface Program {
   app: ElectronApplication
@@ -108,6 +109,13 @@ export const clickInTray = (app: ElectronApplication, text: string) =>
       .find(({ label }) => label.includes(wanted))
       ?.click()
   }, text)
+
+/** Sends the page to a route, as the tray does for a meeting. */
+export const chooseInTray = (app: ElectronApplication, route: string) =>
+  app.evaluate(({ BrowserWindow }, message) => BrowserWindow.getAllWindows()[0]?.webContents.send(...message), [
+    CHANNEL.navigate,
+    route,
+  ] as const)
 
 /** Ends what a test began. A request that the client must never make fails the test that let it happen. */
 export async function endAll(company?: SampleCompany): Promise<void> {

@@ -6,7 +6,7 @@ import type { Fault } from '../dev/company/faults'
 import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
-import { endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './program'
+import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './program'
 
 /** What reaches a person outside the page's own pop-ups. */
 interface Heard {
@@ -42,12 +42,6 @@ const leave = async () => {
   await page.evaluate('window.veltoParlo.signOut()')
   await page.getByLabel('Email or user name').waitFor()
 }
-const chooseInTray = (route: string) =>
-  app.evaluate(({ BrowserWindow }, message) => BrowserWindow.getAllWindows()[0]?.webContents.send(...message), [
-    CHANNEL.navigate,
-    route,
-  ] as const)
-
 describe('while a person works elsewhere', () => {
   const places = ['in front', 'behind', 'in the notification area'] as const
   const put = async (place: (typeof places)[number]) => {
@@ -252,7 +246,7 @@ describe('the window', () => {
   test('a meeting chosen in the notification area opens on its address', async () => {
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
-    await chooseInTray('/app/meetings/upcoming/glaze-review')
+    await chooseInTray(app, '/app/meetings/upcoming/glaze-review')
     await page.getByRole('heading', { name: 'Glaze review' }).waitFor()
   })
 
@@ -270,7 +264,7 @@ describe('the window', () => {
     expect(await rail(page).getByRole('link').allInnerTexts()).toEqual(['Your profile\nOL', 'Notes', ''])
     expect(await lastUnread()).toBe(0)
     await settingsLink().click()
-    await chooseInTray('/app/meetings/upcoming/glaze-review')
+    await chooseInTray(app, '/app/meetings/upcoming/glaze-review')
     await page.getByText('No access').waitFor()
   })
 

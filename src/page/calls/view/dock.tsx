@@ -94,17 +94,18 @@ export function Dock({ call, offers, panel, onToggle, onLeave, children }: DockP
           <DockButton icon={MessageCircle} {...opens('chat', 'meetings.call.chat', 'meetings.call.chatClose')} />
         )}
         {offers.people && (
-          <DockButton
-            icon={Users}
-            {...opens('people', 'meetings.call.peopleList.open', 'meetings.call.peopleList.close')}
-          >
+          <div className="relative">
+            <DockButton
+              icon={Users}
+              {...opens('people', 'meetings.call.peopleList.open', 'meetings.call.peopleList.close')}
+            />
             <span
               data-testid="call-people-count"
-              className="absolute -end-1 -top-1 min-w-4.5 rounded-full bg-stage-text px-1 text-2xs leading-4.5 font-semibold text-stage tabular-nums"
+              className="pointer-events-none absolute -end-1 -top-1 min-w-4.5 rounded-full bg-stage-text px-1 text-2xs leading-4.5 font-semibold text-stage tabular-nums"
             >
               {participants?.length}
             </span>
-          </DockButton>
+          </div>
         )}
         {children}
         <button
@@ -131,15 +132,7 @@ interface DockButtonProps extends ComponentProps<'button'> {
   turnsOff?: boolean
 }
 
-const DockButton = ({
-  icon: Icon,
-  label,
-  pressed,
-  turnsOff = false,
-  className,
-  children,
-  ...rest
-}: DockButtonProps) => (
+const DockButton = ({ icon: Icon, label, pressed, turnsOff = false, className, ...rest }: DockButtonProps) => (
   <button
     {...rest}
     type="button"
@@ -155,6 +148,5 @@ const DockButton = ({
     )}
   >
     <Icon aria-hidden="true" />
-    {children}
   </button>
 )
