@@ -157,20 +157,22 @@ it("gives the path of a parcel's photo without asking for it", () => {
 })
 
 it('sends only the calls of public pages and unattended devices without a token', () => {
-  const { accounting, admin, hotel, hr, logistics, marketing, pos, posTill, taxoffice } = client
-  const anonymous = Object.entries({ accounting, admin, hotel, hr, logistics, marketing, pos, posTill, taxoffice })
-    .flatMap(([name, area]) => methodsOf(area, name))
-    .filter(([name, method]) => !TESTED_APART.has(name) && sentWithAnything(method).anonymous)
-    .map(([name]) => name.replace(/\.public\.\w+$/, '.public'))
-  expect([...new Set(anonymous)]).toEqual([
-    'accounting.quotes.public',
+  const PUBLIC_PAGES = /^(?:.+\.public\.\w+|prospectingPublic\.\w+)$/
+  const OTHERS = new Set([
     'admin.pricing.plans',
-    'marketing.public',
+    'partners.apply',
     'pos.displayDevice.pair',
     'pos.displayDevice.view',
     'posTill.device.state',
     'posTill.device.unlock',
   ])
+  const businessAreas = areas.slice(areas.findIndex(([area]) => area === 'admin'))
+  for (const [name, method] of businessAreas.flatMap(([area]) => methodsOf(client[area], area))) {
+    if (TESTED_APART.has(name)) continue
+    // The hotel's booking page goes with the token of whoever is signed in.
+    const expected = OTHERS.has(name) || (PUBLIC_PAGES.test(name) && !name.startsWith('hotel.'))
+    expect(sentWithAnything(method).anonymous ?? false, name).toBe(expected)
+  }
 })
 
 const { auth, crm, contacts, mail, meetings, tenants } = client
