@@ -219,8 +219,15 @@ test('a create that fails after the person has left the form is told where they 
 test('the skipped days of a series are told to whoever has left the form', async () => {
   await ines.beginMeeting('Month end', '2027-03-31', '07:00')
   await ines.field('This meeting repeats').check()
-  await ines.card('Repe').getByRole('combobox').first().selectOption('monthly_day_of_month')
-  await ines.field('Number of meetings').fill('2')
+  await ines.field('How often').selectOption('monthly_day_of_month')
+  // A last day that doesn't exist must not make a series without an end.
+  await ines.field('Ends').selectOption('until')
+  await ines.field('Last day').focus()
+  await ines.field('Last day').fill('31/04/2027')
+  await ines.field('Last day').blur()
+  expect(await ines.button('Create series').isDisabled()).toBe(true)
+  await ines.field('Last day').focus()
+  await ines.field('Last day').fill('30/04/2027')
   let release!: () => void
   company.faults.add('POST /meetings', { kind: 'held', until: new Promise(resolve => (release = resolve)) })
   await ines.button('Create series').click()

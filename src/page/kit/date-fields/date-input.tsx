@@ -39,6 +39,8 @@ export interface DateInputProps
   extends Omit<ComponentProps<'input'>, keyof CommittedValueProps | 'type' | 'min' | 'max'>, CommittedValueProps {
   /** Called with the time when a date with a time is typed or pasted. */
   onTimeTyped?: (time: string) => void
+  /** Called when focus leaves a text that names no allowed day. The field falls back to the day from before. */
+  onInvalidDay?: () => void
   min?: string
   max?: string
   inputClassName?: string
@@ -51,6 +53,7 @@ export function DateInput({
   onValueChange,
   onChange,
   onTimeTyped,
+  onInvalidDay,
   min,
   max,
   required = false,
@@ -150,6 +153,7 @@ export function DateInput({
         onBlur={event => {
           setFocused(false)
           setInvalid(false)
+          if (invalid) onInvalidDay?.()
           onBlur?.(event)
         }}
         onKeyDown={event => {

@@ -46,7 +46,9 @@ export function RecurrenceFields({ value, onChange, pack, disabled = false, erro
         <Field label={t('meetings.recurrence.field.ends')}>
           <Select
             value={value.end}
-            onChange={event => change({ end: event.target.value === 'until' ? 'until' : 'count' })}
+            onChange={event =>
+              change({ end: event.target.value === 'until' ? 'until' : 'count', until: value.until ?? '' })
+            }
           >
             <option value="count">{t('meetings.recurrence.end.count')}</option>
             <option value="until">{t('meetings.recurrence.end.until')}</option>
@@ -57,8 +59,15 @@ export function RecurrenceFields({ value, onChange, pack, disabled = false, erro
             <CountInput max={MAX_COUNT} value={value.count} onChange={count => change({ count })} />
           </Field>
         ) : (
-          <Field label={t('meetings.recurrence.field.until')} error={error}>
-            <DateInput value={value.until} onValueChange={until => change({ until })} />
+          <Field
+            label={t('meetings.recurrence.field.until')}
+            error={value.until === null ? t('validation.invalidDate') : error}
+          >
+            <DateInput
+              value={value.until ?? ''}
+              onValueChange={until => change({ until })}
+              onInvalidDay={() => change({ until: null })}
+            />
           </Field>
         )}
       </div>

@@ -21,7 +21,7 @@ export function WhenFields({ plan, change, errors }: FieldsProps) {
             value={plan.day}
             onValueChange={day => change({ day })}
             // The field falls back to the day from before, which a click on the create button would send unseen.
-            onBlur={event => event.target.ariaInvalid === 'true' && change({ day: '' })}
+            onInvalidDay={() => change({ day: '' })}
           />
         </Field>
         <Field label={t('meetings.schedule.field.time')} required error={errors.startsAt}>
