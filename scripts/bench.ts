@@ -5,6 +5,7 @@ import { print, type Figure } from './bench/figure'
 import { benchIdle } from './bench/idle'
 import { benchKit } from './bench/kit'
 import { benchMeetings } from './bench/meetings'
+import { benchNotes } from './bench/notes'
 import { benchProgram, benchSize } from './bench/program'
 import { benchTimers } from './bench/timers'
 import './build'
@@ -16,6 +17,7 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   chat: ['A conversation with a long history', benchChat],
   meetings: ['From a click to a meetings screen with its data', benchMeetings],
   calls: ['Calls between two programs', benchCalls],
+  notes: ['Long notes', benchNotes],
   kit: ['The control kit', benchKit],
   timers: ['The timers of a hidden window', benchTimers],
   idle: ['Five minutes in the notification area', benchIdle],

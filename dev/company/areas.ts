@@ -17,7 +17,7 @@ export function createAreas(services: Services) {
     chat,
     cloud: new Cloud(),
     calls,
-    notes: new Notes(services, meetings),
+    notes: new Notes(services, meetings, calls),
     outside: new OutsideChat(services, calls),
     follow: new FollowUps(services),
     dashboard: new Dashboard(services, meetings, chat),

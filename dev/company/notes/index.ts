@@ -1,6 +1,7 @@
 import type { ConversationNoteEntry, SpeechSettings } from '@velto/api-client'
 import { type Context, Hono } from 'hono'
 import { type Area, asking, type Env, need, type Services } from '../area'
+import type { Calls } from '../calls'
 import type { Meetings } from '../meetings'
 import { ALDERVANE, INES } from '../people'
 import { changingRoutes } from './changing'
@@ -22,10 +23,12 @@ export class Notes implements Area {
   }
   readonly services: Services
   readonly meetings: Meetings
+  readonly calls: Calls
 
-  constructor(services: Services, meetings: Meetings) {
+  constructor(services: Services, meetings: Meetings, calls: Calls) {
     this.services = services
     this.meetings = meetings
+    this.calls = calls
     seedAldervane(this, services.clock)
   }
 

@@ -13,11 +13,27 @@ const notListening = () => refusal(409, 'conflict', { message: 'meetings.notes.e
 export function takingRoutes(notes: Notes, door: Door): Hono<Env> {
   const app = new Hono<Env>()
 
-  function belonging(c: Context<Env>, { link }: StartNoteBody): Partial<StoredNote> {
+  function belonging(c: Context<Env>, { call, link }: StartNoteBody): Partial<StoredNote> {
+    if (call) {
+      const room = notes.calls.rooms.get(call.id)
+      if (!room?.has(asking(c).person.id)) throw refusal(404, 'not_found', { message: 'meetings.error.callNotFound' })
+      return { callId: room.id, channelId: room.venue.id }
+    }
     if (!link) return {}
     const meeting = link.kind === 'meeting' && notes.meetings.here(c).store.find(link.id)
     if (!meeting) throw notFound()
     return { link: { ...link, label: meeting.subject } }
+  }
+
+  /** The people in a call see who takes notes, and its record names them. */
+  function tellCall({ id, callId, takerId, status, startedAt }: StoredNote) {
+    const room = notes.calls.rooms.get(callId ?? '')
+    if (!room) return
+    if (status === 'listening') room.noteTakers.set(takerId, startedAt ?? '')
+    else room.noteTakers.delete(takerId)
+    const named = room.notes.find(note => note.id === id)
+    if (named) named.status = status
+    else room.notes.push({ id, status })
   }
 
   function hear(c: Context<Env>, seq: number, words: string) {
@@ -45,6 +61,7 @@ export function takingRoutes(notes: Notes, door: Door): Hono<Env> {
       speech: { engines: [body.onDevice ? 'on_device' : 'whisper_server'], speakers: false, speakerIds: [] },
       ...belonging(c, body),
     })
+    tellCall(note)
     return c.json(answer(c, note))
   })
   app.post('/:id/chunks', async c => {
@@ -61,6 +78,7 @@ export function takingRoutes(notes: Notes, door: Door): Hono<Env> {
     const note = noteAt(notes, door, c, 'create')
     if (note.status !== 'listening' && note.status !== 'failed') throw notListening()
     write(note, notes.services.clock)
+    tellCall(note)
     return c.json(answer(c, note))
   })
   return app

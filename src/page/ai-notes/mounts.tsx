@@ -82,7 +82,6 @@ export function LatestNotesSlot({ limit = 5 }: { limit?: number }) {
   return <Suspense fallback={LOADING}>{LazyLatestNotes && <LazyLatestNotes limit={limit} />}</Suspense>
 }
 
-/** @public */
 export function CallNotesSlot(props: ComponentProps<typeof LazyCallNotesButton>) {
   return (
     <Suspense>

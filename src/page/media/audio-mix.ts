@@ -6,7 +6,6 @@ export const canMixAudio = (): boolean => typeof AudioContext !== 'undefined'
 /**
  * Several streams as one audio track. A muted microphone is a disabled track and adds silence.
  * Chromium feeds a remote stream into an audio graph only while a media element plays it.
- * @public
  */
 export class CallAudioMix {
   private readonly context = new AudioContext()

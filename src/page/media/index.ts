@@ -1,4 +1,3 @@
-/** @public */
 export { CallAudioMix, canMixAudio } from './audio-mix'
 export { canChooseSpeaker, setAudioOutput } from './audio-output'
 export { cameraConstraints, openDevices, stopTracks } from './capture'

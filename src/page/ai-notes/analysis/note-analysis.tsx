@@ -1,4 +1,4 @@
-import { useIsMutating, useMutation } from '@tanstack/react-query'
+import { useIsMutating } from '@tanstack/react-query'
 import { RefreshCw, Sparkles } from 'lucide-react'
 import { useEffect } from 'react'
 import { apiErrorMessage } from '../../errors'
@@ -8,6 +8,7 @@ import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
 import type { NoteProps } from '../note/parts'
+import { useChange } from '../use-change'
 import { AnalysisSections } from './analysis-sections'
 
 /** The notes whose analysis has started by itself. It does so once, whatever comes of it. */
@@ -19,7 +20,7 @@ export function NoteAnalysis({ note, onChanged, autoRead = false }: NoteProps & 
   const { id, analysis } = note
   const canAnalyse = note.isMine && canTake && note.status === 'ready' && note.transcript.trim() !== ''
   const mutationKey = ['note-analysis', id]
-  const { mutate, error, variables } = useMutation({
+  const { mutate, error, variables } = useChange({
     mutationKey,
     mutationFn: (_start: 'automatic' | 'pressed') => notesClient(door).analyse(id),
     onSuccess: onChanged,

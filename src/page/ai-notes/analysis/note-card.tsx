@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query'
 import type { NoteActionCard } from '@velto/api-client'
 import { CircleCheck } from 'lucide-react'
 import { Link } from 'react-router'
@@ -9,6 +8,7 @@ import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
 import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from '../note/parts'
+import { useChange } from '../use-change'
 import { ANALYSIS_KIND_LABELS, ANALYSIS_REASON_LABELS, labelOf, MADE_RECORD_LABELS } from '../vocabulary'
 import { AssistantHandOff } from './assistant-hand-off'
 import { useAssistantAvailable } from './assistant-host'
@@ -24,7 +24,7 @@ interface NoteCardProps extends NoteProps {
 export function NoteCard({ note, card, onChanged }: NoteCardProps) {
   const t = useTranslate()
   const { door } = useNotesAccess()
-  const dismiss = useMutation({
+  const dismiss = useChange({
     mutationFn: () => notesClient(door).card(note.id, card.id, { state: 'dismissed' }),
     onSuccess: onChanged,
   })

@@ -1,8 +1,9 @@
-import { useIsMutating, useMutation } from '@tanstack/react-query'
+import { useIsMutating } from '@tanstack/react-query'
 import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
 import { followUpRequest } from '../../meetings-common/follow-ups'
 import { notePath } from '../../routes/links'
 import { unsent, useUnsent } from '../../unsent'
+import { useChange } from '../use-change'
 
 export const MY_TASKS_PATH = '/app/tasks/my-tasks'
 export const contactPath = (id: string): string => `/app/contacts/contacts?contact=${encodeURIComponent(id)}`
@@ -39,7 +40,7 @@ interface MakeAndLink {
  */
 export function useMakeAndLink({ key, make, link, onLinked }: MakeAndLink) {
   const mutationKey = ['note-record', key]
-  const { mutate, error } = useMutation({
+  const { mutate, error } = useChange({
     mutationKey,
     async mutationFn() {
       const recordId = unlinked.of(key) ?? (await make()).id

@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query'
 import type { NoteAction } from '@velto/api-client'
 import { Link } from 'react-router'
 import { getClient } from '../../api'
@@ -10,6 +9,7 @@ import { followUpPath } from '../../routes/links'
 import { useCan } from '../../session'
 import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
+import { useChange } from '../use-change'
 import { MY_TASKS_PATH, noteFollowUp, useMakeAndLink } from './made-records'
 import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from './parts'
 
@@ -24,7 +24,7 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
   const canFollow = useMayFollowUp()
   const { door, installed } = useNotesAccess()
   const { text, owner, due, taskId, followUpId } = action
-  const task = useMutation({ mutationFn: () => notesClient(door).actionTask(note.id, action.id), onSuccess: onChanged })
+  const task = useChange({ mutationFn: () => notesClient(door).actionTask(note.id, action.id), onSuccess: onChanged })
   const follow = useMakeAndLink({
     key: `${note.id}/actions/${action.id}`,
     make: () => getClient().follow.create(noteFollowUp(note, installed, { subject: text, counterparty: owner, due })),

@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Field, Input, Textarea } from '../../kit'
@@ -6,6 +5,7 @@ import { unsent } from '../../unsent'
 import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
+import { useChange } from '../use-change'
 import { SUBJECT_MAX_LENGTH } from '../vocabulary'
 import type { NoteProps } from './parts'
 
@@ -26,7 +26,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
   const t = useTranslate()
   const { door } = useNotesAccess()
   const subject = useRef<HTMLInputElement>(null)
-  const save = useMutation({
+  const save = useChange({
     mutationFn: (sent: NoteDraft) => notesClient(door).update(note.id, sent),
     onSuccess(saved, sent) {
       onChanged(saved)

@@ -1,4 +1,4 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useQueryClient } from '@tanstack/react-query'
 import type { MeetingNote } from '@velto/api-client'
 import { Pencil, Share2, Trash2 } from 'lucide-react'
 import { useState } from 'react'
@@ -8,6 +8,7 @@ import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
 import { acceptNote } from '../queries'
+import { useChange } from '../use-change'
 import { MoreActionsMenu } from './more-actions'
 import type { NoteProps } from './parts'
 import { ShareNoteDialog } from './share-note-dialog'
@@ -25,7 +26,7 @@ export function NoteFooter({ note, onChanged, onEdit, onDeleted }: NoteFooterPro
   const { door, canEdit, canDelete } = useNotesAccess()
   const [sharing, setSharing] = useState(false)
   const [confirming, setConfirming] = useState(false)
-  const remove = useMutation({
+  const remove = useChange({
     mutationFn: () => notesClient(door).remove(note.id),
     onSuccess: () => acceptNote(queryClient),
   })

@@ -27,7 +27,7 @@ export function NoteSection({ title, children, ...rest }: ComponentProps<'sectio
 /** What was said runs in its own direction, whatever the language of the page. */
 export function Prose({ lead = false, children }: { lead?: boolean; children: string }) {
   return (
-    <p dir="auto" className={joinClasses('wrap-anywhere whitespace-pre-line', lead && 'text-lg')}>
+    <p dir="auto" className={joinClasses('w-fit wrap-anywhere whitespace-pre-line', lead && 'text-lg')}>
       {children}
     </p>
   )
@@ -35,7 +35,7 @@ export function Prose({ lead = false, children }: { lead?: boolean; children: st
 
 export function Bullets({ items }: { items: string[] }) {
   return (
-    <ul dir="auto" className="list-disc space-y-1 ps-4 marker:text-line-control">
+    <ul dir="auto" className="w-fit list-disc space-y-1 ps-4 marker:text-line-control">
       {items.map((item, at) => (
         // oxlint-disable-next-line react/no-array-index-key -- the same words may be said twice
         <li key={at} className="wrap-anywhere">

@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query'
 import { useTranslate } from '../../i18n'
 import { Button, Notice } from '../../kit'
 import { useUnsent } from '../../unsent'
@@ -6,6 +5,7 @@ import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
 import { takenHere } from '../unsaved'
+import { useChange } from '../use-change'
 import type { NoteProps } from './parts'
 
 /** The way out for a recording whose write failed, or never reached the server, after its taker had gone. */
@@ -13,7 +13,7 @@ export function UnwrittenNotice({ note, onChanged }: NoteProps) {
   const t = useTranslate()
   const { door, canTake } = useNotesAccess()
   const isRunning = useUnsent(takenHere, note.id)
-  const write = useMutation({ mutationFn: () => notesClient(door).stop(note.id), onSuccess: onChanged })
+  const write = useChange({ mutationFn: () => notesClient(door).stop(note.id), onSuccess: onChanged })
   const isUnwritten = note.status === 'failed' || note.status === 'listening'
   if (!isUnwritten || isRunning || !note.isMine || !canTake) return null
   return (

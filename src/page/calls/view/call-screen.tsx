@@ -12,6 +12,7 @@ import { SidePanel } from '../side-panel'
 import { callErrorText, useRequests } from '../use-requests'
 import { WaitLine } from '../wait-line'
 import { callActions, mayModerate } from './actions'
+import { CallNotes } from './call-notes'
 import { CallChatPanel } from './chat-panel'
 import { Dock, type Panel } from './dock'
 import { CallNotices, NotesOnBadge } from './notices'
@@ -137,7 +138,9 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
         panel={panel}
         onToggle={toggle}
         onLeave={onClose}
-      />
+      >
+        {call && member && <CallNotes call={call} title={title} />}
+      </Dock>
     </StageLayer>
   )
 }

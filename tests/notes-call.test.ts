@@ -1,0 +1,70 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { accessibilityFaults } from '../dev/testing/axe'
+import { SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
+import { callOf, devicesInUse, joinCall, leaveCalls, press, startCaller, tileOf } from './calling'
+import { endAll, type SampleCompany, startCompany } from './program'
+
+let company: SampleCompany
+// Both microphones speak, so whatever is not muted is heard.
+let ines: Page
+let tomas: Page
+
+beforeAll(async () => {
+  company = await startCompany()
+  company.notes.speech.chunkSeconds = 2
+  const start = async (name: string) => (await startCaller(company, name, [SPEAKING_MICROPHONE])).page
+  ;[ines, tomas] = await Promise.all([start('ines'), start('tomas')])
+})
+afterAll(() => endAll(company))
+
+const newestNote = () => company.notes.all.findLast(({ callId }) => callId)
+
+/** For each chunk that arrives from now on, whether it holds speech. */
+function chunksFromNow(): () => boolean[] {
+  const from = newestNote()?.pieces.size ?? 0
+  return () => [...(newestNote()?.pieces.values() ?? [])].slice(from).map(Boolean)
+}
+const expectSpeech = () => expect.poll(chunksFromNow()).toContain(true)
+async function expectSilence() {
+  const chunks = chunksFromNow()
+  await expect.poll(() => chunks().slice(-2)).toEqual([false, false])
+}
+
+test("notes hold a late joiner's speech and nothing of a muted microphone, and open above the call", async () => {
+  await joinCall(ines, 'Kiln room', 'audio')
+  await press(ines, 'Take notes')
+  await ines.getByRole('button', { name: 'Agree and start' }).click()
+  await expectSpeech()
+  await press(ines, 'Mute')
+  await expectSilence()
+
+  await joinCall(tomas, 'Kiln room', 'audio')
+  await tileOf(tomas, 'Ines Moreau').getByRole('img', { name: 'Taking notes' }).waitFor()
+  await expectSpeech()
+
+  await press(ines, 'Stop taking notes')
+  const link = callOf(ines).getByRole('link', { name: 'Open the note' })
+  await link.waitFor()
+  expect(await accessibilityFaults(ines)).toEqual([])
+  await link.click()
+  const note = ines.getByRole('dialog', { name: 'Kiln room', exact: true })
+  await note.getByRole('button', { name: 'Transcript' }).click()
+  await note.getByText('Speaker 2:').first().waitFor()
+  await ines.keyboard.press('Escape')
+  await note.waitFor({ state: 'detached' })
+  await tileOf(ines, 'Tomas Varga').waitFor()
+})
+
+test('notes hold whoever is there already, are written after leaving, and stay with the conversation', async () => {
+  await press(ines, 'Take notes')
+  await expect.poll(() => newestNote()?.status).toBe('listening')
+  await expectSpeech()
+  await leaveCalls(ines, tomas)
+  await expect.poll(() => newestNote()?.status).toBe('ready')
+  expect(await devicesInUse(ines)).toEqual([])
+
+  await expect.poll(() => ines.getByRole('region', { name: 'Notes' }).getByRole('link').count()).toBe(2)
+  await ines.getByRole('log').getByRole('link', { name: 'Notes of the call' }).first().click()
+  await ines.getByRole('dialog').getByRole('article', { name: 'Kiln room' }).waitFor()
+})
