@@ -1,5 +1,5 @@
 import { rm, writeFile } from 'node:fs/promises'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test } from 'vitest'
 import { scriptedLine } from '../dev/company/notes/script'
 import { accessibilityFaults } from '../dev/testing/axe'
 import { enterNotes, type NoteTaker } from './notes-person'
@@ -112,6 +112,51 @@ describe('notes from the microphone', () => {
     await ines.panel().getByRole('article', { name: 'Unplugged' }).waitFor()
     expect(await ines.panel().getByText('of the recording').count()).toBe(0)
   })
+
+  test('a screen gives no sound, so its choice makes no note', async () => {
+    const before = company.notes.all.length
+    await ines.button('Take notes').click()
+    await ines.panel().getByLabel('Sound from').selectOption('mic+tab')
+    const picker = ines.app.waitForEvent('window')
+    await ines.button('Start').click()
+    await (await picker).getByRole('link', { name: 'Entire screen' }).click()
+    await ines.panel().getByText('That screen or window gives no sound.').waitFor()
+    expect(company.notes.all).toHaveLength(before)
+  })
+})
+
+test("on a meeting's page, through the assistant's door, a recording outlasts a failed refetch", async () => {
+  const amir = await enterNotes(company, 'amir')
+  await amir.goTo('Meetings')
+  await amir.page.getByRole('link', { name: 'Glaze review' }).click()
+  await amir.page.getByText('No notes have been taken yet.').waitFor()
+  await amir.start('Test tiles')
+  await hears(amir, 0)
+
+  company.faults.add('GET /meetings/glaze-review', { kind: 'error', status: 400 })
+  await amir.button('Maybe').click()
+  await amir.button('Try again').waitFor()
+  await hears(amir, 2)
+  await amir.stop()
+  await amir.panel().locator('[data-note-card-reason=noPermission]').first().waitFor()
+  expect(await accessibilityFaults(amir.page)).toEqual([])
+  await amir.button('Close', amir.panel()).click()
+
+  await amir.button('Test tiles').click()
+  await amir.drawer().getByText('Meeting: Glaze review').waitFor()
+  const note = noteOn('Test tiles')
+  expect(note?.kind).toBe('video_call')
+  expect(company.requests).toContain(`POST /ai/notes/${note?.id}/stop`)
+})
+
+test('without the consent of the company, the panel says so and offers no start', async () => {
+  company.notes.speech.consent = company.notes.speech.ready = false
+  onTestFinished(() => void (company.notes.speech.consent = company.notes.speech.ready = true))
+  const dana = await enterNotes(company, 'dana')
+  await dana.openNotes()
+  await dana.button('Take notes').click()
+  await dana.panel().getByText('Your company has not agreed').waitFor()
+  expect(await dana.button('Start').count()).toBe(0)
 })
 
 describe('a company that names a recogniser for the device', () => {

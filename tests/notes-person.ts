@@ -1,12 +1,14 @@
-import type { Locator, Page } from 'playwright-core'
+import type { ElectronApplication, Locator, Page } from 'playwright-core'
 import { SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
-import { enter, rail, startProgram, type SampleCompany } from './program'
+import { enter, rail, startProgram, type Program, type SampleCompany } from './program'
 
 /** Somebody who takes and reads notes, with the words for what they see and do. */
 export class NoteTaker {
+  readonly app: ElectronApplication
   readonly page: Page
 
-  constructor(page: Page) {
+  constructor({ app, page }: Program) {
+    this.app = app
     this.page = page
   }
 
@@ -50,8 +52,8 @@ export class NoteTaker {
 }
 
 export async function enterNotes(company: SampleCompany, name: string): Promise<NoteTaker> {
-  const { page } = await startProgram({ company, switches: [SPEAKING_MICROPHONE] })
-  page.setDefaultTimeout(15_000)
-  await enter(page, `${name}@aldervane.example`)
-  return new NoteTaker(page)
+  const program = await startProgram({ company, switches: [SPEAKING_MICROPHONE] })
+  program.page.setDefaultTimeout(15_000)
+  await enter(program.page, `${name}@aldervane.example`)
+  return new NoteTaker(program)
 }

@@ -49,6 +49,16 @@ describe('the list of notes', () => {
   })
 })
 
+test('the dashboard leads to the five latest notes', async () => {
+  await ines.app.evaluate(({ BrowserWindow }) => {
+    BrowserWindow.getAllWindows()[0]?.webContents.send('parlo:navigate', '/app/meetings/dashboard')
+  })
+  const links = ines.page.locator('[data-home-card=notes]').getByRole('link')
+  await expect.poll(() => links.count()).toBe(5)
+  await links.first().click()
+  await ines.drawer().getByRole('article', { name: 'Launch plan' }).waitFor()
+})
+
 describe('a note', () => {
   test('keeps an edit through a closed drawer, a failed save and a failed refetch', async () => {
     await ines.open('Clay delivery')
@@ -107,6 +117,18 @@ describe('a note', () => {
     await ines.button('Delete').click()
     await ines.drawer().waitFor({ state: 'detached' })
     await ines.row('Gas contract').waitFor({ state: 'detached' })
+  })
+
+  test('whose change fails after it was closed, says so', async () => {
+    await ines.open('Newsletter')
+    let fail!: () => void
+    company.faults.add(/summarise$/, { kind: 'held', until: new Promise(resolve => (fail = resolve)) })
+    await ines.button('Summarise').click()
+    await ines.closeDrawer()
+    company.notes.all = company.notes.all.filter(({ subject }) => subject !== 'Newsletter')
+    fail()
+    const toast = ines.page.getByRole('region', { name: 'Actions' }).filter({ hasText: 'This note does not exist' })
+    await ines.button('Close', toast).click()
   })
 
   test('that could not be written is written again', async () => {

@@ -36,7 +36,7 @@ export function CallNotesButton({ callId, subject, openStream, className, onList
   const consent = useLawConsent(begin, t('meetings.call.aiNotesEveryoneTold'))
 
   const report = useEffectEvent((listening: boolean) => onListening?.(listening))
-  useEffect(() => report(isActive), [isActive])
+  useEffect(() => void report(isActive), [isActive])
 
   function begin() {
     const stream = openStream()

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { CallNotesSlot } from '../../ai-notes/mounts'
+import { RenderErrorBoundary } from '../../errors'
 import { CallAudioMix, canMixAudio } from '../../media'
 import type { RunningCall } from '../engine/connect'
 import { DOCK_BUTTON } from './dock'
@@ -21,13 +22,18 @@ export function CallNotes({ call: { callId, view }, title }: { call: RunningCall
   }
 
   return (
-    <CallNotesSlot
-      callId={callId}
-      subject={title}
-      openStream={openStream}
-      onListening={listening => listening || close(mix)}
-      className={DOCK_BUTTON}
-    />
+    // A fault of the notes must not hang up the call.
+    <RenderErrorBoundary variant="screen">
+      <CallNotesSlot
+        callId={callId}
+        subject={title}
+        openStream={openStream}
+        onListening={listening => {
+          if (!listening) close(mix)
+        }}
+        className={DOCK_BUTTON}
+      />
+    </RenderErrorBoundary>
   )
 }
 
