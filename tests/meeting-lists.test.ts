@@ -57,6 +57,15 @@ test('search, page 2, a tab and back', async () => {
   await expect.poll(() => search.inputValue()).toBe('')
 })
 
+test('the dashboard leads to the five latest notes', async () => {
+  await ines.follow(SIGNPOSTS.dashboard, 'Home')
+  const links = ines.page.locator('[data-home-card=notes]').getByRole('link')
+  await expect.poll(() => links.count()).toBe(5)
+  await links.first().click()
+  await ines.page.getByRole('dialog').getByRole('article', { name: 'Launch plan' }).waitFor()
+  await ines.button('Close').click()
+})
+
 test('a reply on the dashboard changes its figures', async () => {
   await ines.follow(SIGNPOSTS.dashboard, 'Home')
   expect(await ines.figure('Awaiting your reply')).toBe('3')

@@ -46,7 +46,7 @@ test("notes hold a late joiner's speech and nothing of a muted microphone, and o
   await press(ines, 'Stop taking notes')
   const link = callOf(ines).getByRole('link', { name: 'Open the note' })
   await link.waitFor()
-  expect(await accessibilityFaults(ines)).toEqual([])
+  expect(await accessibilityFaults(ines, '[data-stage-layer] footer [role=status]')).toEqual([])
   await link.click()
   const note = ines.getByRole('dialog', { name: 'Kiln room', exact: true })
   await note.getByRole('button', { name: 'Transcript' }).click()

@@ -49,16 +49,6 @@ describe('the list of notes', () => {
   })
 })
 
-test('the dashboard leads to the five latest notes', async () => {
-  await ines.app.evaluate(({ BrowserWindow }) => {
-    BrowserWindow.getAllWindows()[0]?.webContents.send('parlo:navigate', '/app/meetings/dashboard')
-  })
-  const links = ines.page.locator('[data-home-card=notes]').getByRole('link')
-  await expect.poll(() => links.count()).toBe(5)
-  await links.first().click()
-  await ines.drawer().getByRole('article', { name: 'Launch plan' }).waitFor()
-})
-
 describe('a note', () => {
   test('keeps an edit through a closed drawer, a failed save and a failed refetch', async () => {
     await ines.open('Clay delivery')
@@ -141,12 +131,12 @@ describe('a note', () => {
 describe('things to do', () => {
   const followUpsOf = (id: string) => company.follow.made.filter(({ about }) => about.id === id)
 
-  test('a follow-up approved through a failing card call makes one record', async () => {
+  test('a follow-up approved by a double click and through a failing card call makes one record', async () => {
     await ines.open('the second order')
     const card = ines.card('Order the blue glaze')
     await card.getByLabel('Whom to chase').fill(' ')
     company.faults.add(/^POST .*\/cards\//, { kind: 'hangUp' })
-    await ines.button('Approve', card).click()
+    await ines.button('Approve', card).evaluate((approve: HTMLElement) => [approve.click(), approve.click()])
     await card.getByRole('alert').waitFor()
 
     await ines.closeDrawer()

@@ -1,4 +1,5 @@
-import { useMutation, type UseMutationOptions } from '@tanstack/react-query'
+import { type MutateOptions, useMutation, type UseMutationOptions } from '@tanstack/react-query'
+import { useRef } from 'react'
 import { apiErrorMessage } from '../errors'
 import { useI18n } from '../i18n'
 import { useToastAfterLeaving } from '../meetings-common/use-write'
@@ -7,13 +8,21 @@ import { useToastAfterLeaving } from '../meetings-common/use-write'
 export function useChange<Answer, Input = void>(options: UseMutationOptions<Answer, Error, Input>) {
   const { t, has } = useI18n()
   const tellIfGone = useToastAfterLeaving()
-  return useMutation({
+  // A button is disabled only a moment after its request began: too late for the second click of a double click.
+  const isRunning = useRef(false)
+  const mutation = useMutation({
     ...options,
-    onError: error =>
-      tellIfGone({
-        variant: 'danger',
-        title: t('meetings.notes.changeFailed'),
-        description: apiErrorMessage(error, t, has),
-      }),
+    onError(error) {
+      const description = apiErrorMessage(error, t, has)
+      tellIfGone({ variant: 'danger', title: t('meetings.notes.changeFailed'), description })
+    },
+    onSettled: () => void (isRunning.current = false),
   })
+
+  function mutate(input: Input, more?: MutateOptions<Answer, Error, Input>) {
+    if (isRunning.current) return
+    isRunning.current = true
+    mutation.mutate(input, more)
+  }
+  return { ...mutation, mutate }
 }

@@ -115,9 +115,14 @@ export interface NoteActionCard {
   contact?: { name?: string; company?: string; phone?: string; email?: string } | null
 }
 
+export interface SpeechEngineEntry {
+  key: SpeechEngine
+  state: 'ready' | 'model_missing' | (string & {})
+}
+
 export interface SpeechSettings {
   chunkSeconds?: number
-  engines: { key: SpeechEngine; state: 'ready' | 'model_missing' | (string & {}) }[]
+  engines: SpeechEngineEntry[]
   onDevice: OnDeviceConfig | null
   ready: boolean
   consent: boolean

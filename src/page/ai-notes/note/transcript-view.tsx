@@ -9,22 +9,32 @@ interface TranscriptProps {
   names?: Record<string, string> | undefined
 }
 
+/** A long transcript is laid out in blocks, each when it is scrolled near. */
+const BLOCK_LINES = 50
+const DEFERRED_BLOCK = '[contain-intrinsic-size:auto_65lh] [content-visibility:auto]'
+
 /** Memoised: hours of speech are thousands of lines, and the note renders again with every key typed in it. */
 export const TranscriptView = memo(function TranscriptView({ transcript, names }: TranscriptProps) {
   const t = useTranslate()
   const numbered = (n: number) => t('meetings.notes.speaker', { n })
+  const lines = parseTranscript(transcript).map(({ speaker, text }, at) => (
+    // oxlint-disable-next-line react/no-array-index-key -- lines have no identity but their place
+    <p key={at} className="not-last:mb-1.5">
+      {speaker && (
+        <b className="font-semibold">
+          <bdi>{speakerName(speaker, names, numbered)}</bdi>:{' '}
+        </b>
+      )}
+      {text}
+    </p>
+  ))
+  const blockStarts = Array.from({ length: Math.ceil(lines.length / BLOCK_LINES) }, (_, block) => block * BLOCK_LINES)
   return (
-    <div dir="auto" className="space-y-1.5">
-      {parseTranscript(transcript).map(({ speaker, text }, at) => (
-        // oxlint-disable-next-line react/no-array-index-key -- lines have no identity but their place
-        <p key={at} className="wrap-anywhere [contain-intrinsic-size:auto_1lh] [content-visibility:auto]">
-          {speaker && (
-            <b className="font-semibold">
-              <bdi>{speakerName(speaker, names, numbered)}</bdi>:{' '}
-            </b>
-          )}
-          {text}
-        </p>
+    <div dir="auto" className="space-y-1.5 wrap-anywhere">
+      {blockStarts.map(start => (
+        <div key={start} className={start > 0 ? DEFERRED_BLOCK : undefined}>
+          {lines.slice(start, start + BLOCK_LINES)}
+        </div>
       ))}
     </div>
   )
