@@ -6,7 +6,6 @@ import { useNotesAccess } from '../access'
 import { NoteLink } from '../note/note-link'
 import { TITLE_LINK } from '../note/parts'
 import { conversationNotesQuery } from '../queries'
-import { factLine } from '../vocabulary'
 
 /** The notes of a conversation's calls, in its details. */
 export function ChannelNotes({ channelId }: { channelId: string }) {
@@ -28,12 +27,10 @@ export function ChannelNotes({ channelId }: { channelId: string }) {
                 <bdi>{subject || t('meetings.chat.details.notesUntitled')}</bdi>
               </NoteLink>
               <p className="tabular-nums">
-                {factLine(
-                  startedAt && format.date(startedAt),
-                  status === 'listening'
-                    ? t('meetings.chat.details.notesListening')
-                    : t('meetings.chat.details.notesActions', { count: actionCount }),
-                )}
+                {startedAt && format.date(startedAt)} ·{' '}
+                {status === 'listening'
+                  ? t('meetings.chat.details.notesListening')
+                  : t('meetings.chat.details.notesActions', { count: actionCount })}
               </p>
             </div>
           </li>
