@@ -36,7 +36,9 @@ export function CallNotesButton({ callId, subject, openStream, className, onList
   const consent = useLawConsent(begin, t('meetings.call.aiNotesEveryoneTold'))
 
   const report = useEffectEvent((listening: boolean) => onListening?.(listening))
-  useEffect(() => void report(isActive), [isActive])
+  useEffect(() => {
+    report(isActive)
+  }, [isActive])
 
   function begin() {
     const stream = openStream()
