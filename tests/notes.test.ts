@@ -82,6 +82,8 @@ describe('a note', () => {
 
   test('is shared: the colleague reads and cannot change it, and nobody loses it', async () => {
     await ines.open('Glaze review')
+    // Scrolling closes a menu, so the button is brought into view first.
+    await ines.button('More actions').hover()
     await ines.button('More actions').click()
     await ines.page.getByRole('menuitem', { name: 'Share' }).click()
     const dialog = ines.page.getByRole('dialog', { name: 'Share this note' })
