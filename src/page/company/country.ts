@@ -1,17 +1,25 @@
+import { useQuery } from '@tanstack/react-query'
 import type { SessionPayload } from '@velto/api-client'
 import { configuredPack, countryPackFor, type CountryPack } from '@velto/core'
 import { resolveDateDisplay } from '@velto/i18n'
-import { useEffect } from 'react'
+import { useEffect, useMemo } from 'react'
 import { useI18n, type DatePreferences } from '../i18n'
 import { useSession } from '../session'
+import { taxRatesQuery } from './queries'
+import { overlayTaxRates } from './tax-rates'
 
 type Tenant = SessionPayload['tenant'] | null
 
 const tenantCountryCode = (tenant: Tenant): string | undefined =>
   tenant?.countryCode || tenant?.address?.country || undefined
 
-/** The conventions of the company's country. */
-export const useCountryPack = (): CountryPack => countryPackFor(tenantCountryCode(useSession().tenant))
+/** The conventions of the company's country, with the company's own tax rates. */
+export function useCountryPack(): CountryPack {
+  const { tenant } = useSession()
+  const pack = countryPackFor(tenantCountryCode(tenant))
+  const { data: stored } = useQuery(taxRatesQuery(tenant?.id))
+  return useMemo(() => overlayTaxRates(pack, stored), [pack, stored])
+}
 
 /** How dates are written for a person: their own choice, then the company's, then the country's. */
 export function datePreferencesOf({ user, tenant, supportSession }: Partial<SessionPayload>): DatePreferences {

@@ -1,3 +1,2 @@
-export { useDatePreferenceSync } from './country'
-export { useCountryPack } from './country'
+export { useCountryPack, useDatePreferenceSync } from './country'
 export { usePeopleDirectory } from './people-directory'

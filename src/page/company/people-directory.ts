@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { getClient } from '../api'
+import { peopleQuery } from './queries'
 
 export interface DirectoryPerson {
   id: string
@@ -18,18 +18,9 @@ export interface PeopleDirectory {
 
 const NOBODY: DirectoryPerson[] = []
 
-async function readPeople(): Promise<DirectoryPerson[]> {
-  const { items } = await getClient().tenants.people({ pageSize: 200 })
-  return items.map(({ id, displayName, isPending }) => ({ id, name: displayName, isPending }))
-}
-
 /** The company's people, for pickers and names. */
 export function usePeopleDirectory(): PeopleDirectory {
-  const { data, isLoading, isError } = useQuery({
-    queryKey: ['directory', 'people'],
-    queryFn: readPeople,
-    staleTime: 300_000,
-  })
+  const { data, isLoading, isError } = useQuery(peopleQuery())
   return useMemo(() => {
     const people = data ?? NOBODY
     const names = new Map(people.map(person => [person.id, person.name]))
