@@ -1,44 +1,39 @@
 import type { ReactNode } from 'react'
-import { Navigate, useLocation } from 'react-router'
+import { Navigate, useInRouterContext, useLocation } from 'react-router'
 import { isAdminHost } from '../api'
-import { isAtOrBelow } from '../routes/paths'
+import { mfaEnrolmentDecision, passwordChangeDecision, type Decision } from './account-decisions'
 import { useSession } from './context'
 
-interface Asked {
-  required: unknown
-  isSupportSession: boolean
-  pathname: string
+interface Guarded {
+  children: ReactNode
 }
 
-/** Where a person goes who must set up a second factor first, or null to stay. */
-export function mfaEnrolmentTarget({
-  required,
-  isSupportSession,
-  pathname,
-  onAdminHost,
-}: Asked & { onAdminHost: boolean }): string | null {
-  const target = onAdminHost ? '/admin/enrol-mfa' : '/account/mfa'
-  return required !== true || isSupportSession || isAtOrBelow(pathname, target) ? null : target
+// A guard reads the router's path, so its gate mounts it only inside a router.
+
+export function MfaEnrolmentGate({ children }: Guarded) {
+  return useInRouterContext() ? <MfaEnrolmentGuard>{children}</MfaEnrolmentGuard> : children
 }
 
-/** Where a person goes who must change the password first, or null to stay. */
-export function passwordChangeTarget({ required, isSupportSession, pathname }: Asked): string | null {
-  const allowed = ['/account/password', '/account/mfa'].some(target => isAtOrBelow(pathname, target))
-  return required !== true || isSupportSession || allowed ? null : '/account/password'
+export function PasswordChangeGate({ children }: Guarded) {
+  return useInRouterContext() ? <PasswordChangeGuard>{children}</PasswordChangeGuard> : children
 }
 
-/** Keeps a person who still owes a second factor or a new password at the account's pages. */
-export function AccountGuards({ children }: { children: ReactNode }) {
-  const { status, user, supportSession } = useSession()
-  const { pathname } = useLocation()
-  if (status !== 'authenticated') return children
-  const isSupportSession = supportSession !== null
-  const target =
-    mfaEnrolmentTarget({
-      required: user?.mfaEnrolmentRequired,
-      isSupportSession,
-      pathname,
-      onAdminHost: isAdminHost(),
-    }) ?? passwordChangeTarget({ required: user?.mustChangePassword, isSupportSession, pathname })
-  return target ? <Navigate to={target} replace /> : children
+/** Keeps a person who must set up a second factor at the account's pages. */
+function MfaEnrolmentGuard({ children }: Guarded) {
+  const asked = useAsked('mfaEnrolmentRequired')
+  return carryOut(mfaEnrolmentDecision({ ...asked, onAdminHost: isAdminHost() }), children)
 }
+
+/** Keeps a person who must change the password at the account's pages. */
+function PasswordChangeGuard({ children }: Guarded) {
+  return carryOut(passwordChangeDecision(useAsked('mustChangePassword')), children)
+}
+
+/** Nothing is required while nobody is signed in. */
+function useAsked(owed: 'mfaEnrolmentRequired' | 'mustChangePassword') {
+  const { user, supportSession } = useSession()
+  return { required: user?.[owed], isSupportSession: supportSession !== null, pathname: useLocation().pathname }
+}
+
+const carryOut = (decision: Decision, children: ReactNode): ReactNode =>
+  decision.action === 'redirect' ? <Navigate to={decision.to} replace /> : children

@@ -7,7 +7,7 @@ import { useI18n } from '../i18n'
 import { ignoreFailure } from '../log'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
 import { endedNoticeOf, onSessionEnded } from './ended'
-import { AccountGuards } from './guards'
+import { MfaEnrolmentGate, PasswordChangeGate } from './guards'
 import { shortStamp } from './short-stamp'
 import { watchWake } from './wake'
 
@@ -21,7 +21,9 @@ const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, en
 
 const codeOf = (error: unknown) => (error as { code?: unknown } | null)?.code
 const isPassing = (error: unknown) => ['network_error', 'server_error', 'offline'].includes(codeOf(error) as string)
-const isRefusal = (error: unknown) => ['unauthorized', 'forbidden'].includes(codeOf(error) as string)
+const retrySessionQuery = (failures: number, error: unknown) => failures < 3 && isPassing(error)
+/** Only a refusal ends the session: any other failure may pass. */
+const keepSessionOnError = (error: unknown) => !['unauthorized', 'forbidden'].includes(codeOf(error) as string)
 
 const isSession = (value: unknown): value is SessionPayload => {
   const user = (value as SessionPayload | null)?.user
@@ -49,14 +51,13 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     queryKey: SESSION_KEY,
     queryFn: async () => (await getClient().auth.me()) ?? null,
     staleTime: 60_000,
-    retry: (failures, failure) => failures < 3 && isPassing(failure),
+    retry: retrySessionQuery,
     // A PC that wakes or starts is often ready before its network, so retry without waiting for the user.
     refetchInterval: ({ state: { data: held, error: failure } }) =>
-      held === undefined && failure && !isRefusal(failure) ? ASK_AGAIN_MS : false,
+      held === undefined && failure && keepSessionOnError(failure) ? ASK_AGAIN_MS : false,
   })
 
-  // A transient failure keeps the user signed in.
-  const session = isSession(data) && !isRefusal(error) ? data : null
+  const session = isSession(data) && keepSessionOnError(error) ? data : null
   // A refetch after a failure must not return to "loading", which would replace the screen.
   const [settled, setSettled] = useState(false)
   if (!isPending && !settled) setSettled(true)
@@ -126,7 +127,9 @@ export function SessionProvider({ children }: { children: ReactNode }) {
 
   return (
     <SessionContext value={value}>
-      <AccountGuards>{children}</AccountGuards>
+      <MfaEnrolmentGate>
+        <PasswordChangeGate>{children}</PasswordChangeGate>
+      </MfaEnrolmentGate>
     </SessionContext>
   )
 }
