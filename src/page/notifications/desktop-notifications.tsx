@@ -8,6 +8,7 @@ import { useSession } from '../session'
 import { askToNotify } from './desktop-notification'
 import { CallCard, PopUp } from './pop-up'
 import { ringKey } from './ringing-calls'
+import { useMailNews } from './use-mail-news'
 import { useChatNews, useOutsideNews, usePlatformNews, useTellOnce } from './use-news'
 import { usePopUps } from './use-pop-ups'
 import { useRinging } from './use-ringing'
@@ -20,16 +21,18 @@ export function DesktopNotifications() {
   const hasMeetings = tenant?.installedApps?.includes('meetings') ?? false
   const chatAllowed = hasMeetings && can('meetings.chat.read')
   const outsideAllowed = hasMeetings && can('meetings.externalchat.read')
-  const { shown, show, close } = usePopUps()
-  const tellOnce = useTellOnce(show)
+  const mailAllowed = (tenant?.installedApps?.includes('mailbox') ?? false) && can('mailbox.messages.read')
+  const { shown, showDesktopNotification, close } = usePopUps()
+  const tellOnce = useTellOnce(showDesktopNotification)
   const outside = useOutsideConversations(outsideAllowed)
   // Raises nothing: it keeps the requests current for when the chat is next looked at.
   useQuery({ ...invitationsQuery(), enabled: outsideAllowed, refetchInterval: 30_000, retry: false })
 
   useEffect(askToNotify, [])
-  usePlatformNews(show, tellOnce)
+  usePlatformNews(showDesktopNotification, tellOnce)
   useChatNews(chatAllowed, tellOnce)
-  useOutsideNews(outside.conversations, show)
+  useOutsideNews(outside.conversations, showDesktopNotification)
+  useMailNews(mailAllowed, showDesktopNotification)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
 
   if (shown.length + calls.length === 0) return null

@@ -1,10 +1,10 @@
-import type { ChatChannel, ExternalConversation, NotificationItem } from '@velto/api-client'
+import type { ChatChannel, ExternalConversation, MailMessageEntry, NotificationItem } from '@velto/api-client'
 import { isAppKey } from '@velto/core'
 import type { I18nContext } from '../i18n'
-import { chatRoute } from '../routes/links'
+import { chatRoute, MAIL_INBOX_PATH } from '../routes/links'
 
 /** One thing that a person is told while they work elsewhere. */
-export interface News {
+export interface PopUpEntry {
   /** News with the same key replaces the pop-up that is still shown. */
   key: string
   title: string
@@ -33,7 +33,7 @@ export const notificationSeenKey = ({ id, params }: NotificationItem): string =>
 export const isNewsworthy = ({ readAt, titleKey }: NotificationItem): boolean =>
   !readAt && !COVERED_NOTIFICATION_KEYS.has(titleKey)
 
-export function notificationText(t: Translate, item: NotificationItem): Pick<News, 'title' | 'body'> {
+export function notificationText(t: Translate, item: NotificationItem): Pick<PopUpEntry, 'title' | 'body'> {
   const { titleKey, bodyKey, app } = item
   const named = item.params?.app
   const params = isAppKey(named) ? { ...item.params, app: t(`app.${named}.name`) } : item.params
@@ -44,7 +44,7 @@ export function notificationText(t: Translate, item: NotificationItem): Pick<New
   return { title, body: body === bodyKey ? '' : body }
 }
 
-export function notificationNews(t: Translate, item: NotificationItem): News {
+export function notificationNews(t: Translate, item: NotificationItem): PopUpEntry {
   const { id, targetRoute, app } = item
   const channel = isMention(item) ? new URLSearchParams(targetRoute.split('?')[1]).get('channel') : null
   return { ...notificationText(t, item), key: channel ? `chat:${channel}` : `n:${id}`, route: targetRoute, app }
@@ -59,7 +59,7 @@ export const isNotifiableMessage = ({ unread, muted, lastMessage }: ChatChannel,
   Boolean(lastMessage.authorUserId) &&
   lastMessage.authorUserId !== ownId
 
-export function chatNews(t: Translate, { id, kind, name, lastMessage }: ChatChannel): News {
+export function chatNews(t: Translate, { id, kind, name, lastMessage }: ChatChannel): PopUpEntry {
   const author = lastMessage?.authorName || t('notifications.desktop.someone')
   const text = lastMessage?.text ?? ''
   const inConversation = kind !== 'direct' && name !== ''
@@ -77,10 +77,18 @@ export function chatNews(t: Translate, { id, kind, name, lastMessage }: ChatChan
   }
 }
 
-export const outsideNews = (t: Translate, { id, with: person }: ExternalConversation): News => ({
+export const outsideNews = (t: Translate, { id, with: person }: ExternalConversation): PopUpEntry => ({
   key: `outside:${id}`,
   title: t('notifications.desktop.newMessage', { name: person.name || person.email }),
   body: t('notifications.desktop.incomingCallOutside'),
   route: chatRoute('outside', id),
   app: 'meetings',
+})
+
+export const mailNews = (t: Translate, accountId: string, { uid, from, subject }: MailMessageEntry): PopUpEntry => ({
+  key: `m:${accountId}:${uid}`,
+  title: t('notifications.desktop.newMail', { from: from.name || from.address }),
+  body: subject || t('notifications.desktop.noSubject'),
+  route: MAIL_INBOX_PATH,
+  app: 'mailbox',
 })

@@ -4,25 +4,25 @@ import { Circle, Phone, X } from 'lucide-react'
 import { createElement, useEffect, useId, type ReactNode } from 'react'
 import { useTranslate } from '../i18n'
 import { APP_ACCENT_CLASSES, Avatar, Button, IconButton, iconByName, joinClasses } from '../kit'
-import type { News } from './news'
+import type { PopUpEntry } from './news'
 import { callTitle } from './use-ringing'
 
 const CARD =
   'flex items-start gap-3 rounded-xl bg-surface-float py-3 ps-3.5 pe-2 shadow-float transition-[opacity,translate] duration-(--duration-base) starting:translate-y-1 starting:opacity-0'
 
-const LIFETIME_MS = 8_000
+const POPUP_LIFETIME_MS = 8_000
 
 interface PopUpProps {
-  news: News
+  news: PopUpEntry
   onOpen: () => void
-  onClose: (news: News) => void
+  onClose: (news: PopUpEntry) => void
 }
 
 export function PopUp({ news, onOpen, onClose }: PopUpProps) {
   const t = useTranslate()
   const { title, body, app } = news
   useEffect(() => {
-    const timer = setTimeout(onClose, LIFETIME_MS, news)
+    const timer = setTimeout(onClose, POPUP_LIFETIME_MS, news)
     return () => clearTimeout(timer)
   }, [news, onClose])
   return (

@@ -16,3 +16,37 @@ export const ringingCallsQuery = () =>
     refetchInterval: 15_000,
     retry: false,
   })
+
+/** The host lets no mail request through, so this one fails at once. Neither a retry nor an interval repeats it. */
+export const mailAccountsQuery = () =>
+  queryOptions({
+    queryKey: ['mail', 'account'],
+    queryFn: async () => {
+      const { connected, accounts, account } = await getClient().mail.account.get()
+      return connected ? (accounts ?? (account ? [account] : [])) : []
+    },
+    staleTime: 300_000,
+    retry: false,
+  })
+
+export const mailPulseQuery = () =>
+  queryOptions({
+    queryKey: ['mail', 'pulse', 'own'],
+    queryFn: () => getClient().mail.pulse(),
+    staleTime: 10_000,
+    refetchInterval: 60_000,
+    retry: false,
+  })
+
+/** The pulse's version is part of the key, so an inbox is read again exactly when it has changed. */
+export const inboxQuery = (accountId: string, version: string | number) =>
+  queryOptions({
+    queryKey: ['mail', 'inbox', accountId, version],
+    queryFn: async () => {
+      const { items } = await getClient().mail.forAccount(accountId).messages({ folder: 'INBOX', limit: 10 })
+      return { accountId, items }
+    },
+    staleTime: Infinity,
+    gcTime: 120_000,
+    retry: false,
+  })

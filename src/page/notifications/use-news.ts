@@ -14,11 +14,11 @@ import {
   notificationNews,
   notificationSeenKey,
   outsideNews,
-  type News,
+  type PopUpEntry,
 } from './news'
 import { latestNotificationsQuery } from './queries'
 
-type Show = (news: News) => void
+type Show = (news: PopUpEntry) => void
 
 /**
  * A mention arrives twice: as a message and as a notification. Whichever comes second within this time is dropped. Each
@@ -26,9 +26,9 @@ type Show = (news: News) => void
  */
 const SECOND_WITHIN_MS = { message: 20_000, mention: 65_000 }
 type Source = keyof typeof SECOND_WITHIN_MS
-type TellOnce = (source: Source, news: News) => void
+type TellOnce = (source: Source, news: PopUpEntry) => void
 
-export function useTellOnce(show: (news: News) => boolean): TellOnce {
+export function useTellOnce(show: (news: PopUpEntry) => boolean): TellOnce {
   const told = useRef(new Map<string, { source: Source; at: number }>())
   return (source, news) => {
     const last = told.current.get(news.key)

@@ -4,16 +4,16 @@ import { useCall } from '../calls'
 import { isInFront } from '../desktop/visibility'
 import { playChime } from './chime'
 import { notifyOnDesktop } from './desktop-notification'
-import type { News } from './news'
+import type { PopUpEntry } from './news'
 
 const MOST_SHOWN = 3
 
 export interface PopUps {
   /** Oldest first. */
-  shown: News[]
+  shown: PopUpEntry[]
   /** Returns false, and shows nothing, if the window has focus and already shows the news's screen. */
-  show: (news: News) => boolean
-  close: (news: News) => void
+  showDesktopNotification: (news: PopUpEntry) => boolean
+  close: (news: PopUpEntry) => void
 }
 
 /** Shows news as pop-ups in the window, and as desktop notifications while the window isn't in front. */
@@ -21,10 +21,10 @@ export function usePopUps(): PopUps {
   const navigate = useNavigate()
   const { pathname } = useLocation()
   const { covering } = useCall()
-  const [shown, setShown] = useState<News[]>([])
-  const close = useCallback((news: News) => setShown(list => list.filter(held => held !== news)), [])
+  const [shown, setShown] = useState<PopUpEntry[]>([])
+  const close = useCallback((news: PopUpEntry) => setShown(list => list.filter(held => held !== news)), [])
 
-  const show = (news: News) => {
+  const showDesktopNotification = (news: PopUpEntry) => {
     const [path = ''] = news.route.split('?')
     if (isInFront() && !covering && pathname.startsWith(path)) return false
     playChime()
@@ -32,5 +32,5 @@ export function usePopUps(): PopUps {
     if (!isInFront()) notifyOnDesktop({ ...news, tag: news.key, onClick: () => void navigate(news.route) })
     return true
   }
-  return { shown, show, close }
+  return { shown, showDesktopNotification, close }
 }

@@ -1,7 +1,8 @@
 import { MEETINGS_BASE } from './paths'
 
-export const upcomingMeetingPath = (meetingId: string): string =>
-  `${MEETINGS_BASE}/upcoming/${encodeURIComponent(meetingId)}`
+export const UPCOMING_PATH = `${MEETINGS_BASE}/upcoming`
+
+export const upcomingMeetingPath = (meetingId: string): string => `${UPCOMING_PATH}/${encodeURIComponent(meetingId)}`
 
 export function schedulePath({ date, roomId }: { date?: string; roomId?: string } = {}): string {
   const query = new URLSearchParams({ ...(date && { date }), ...(roomId && { room: roomId }) }).toString()
@@ -16,6 +17,14 @@ export const notePath = (noteId: string): string => `${MEETINGS_BASE}/notes?note
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`
 
-/** A follow-up in its own app. This program has no such screen, so the address leads to the start. */
+// Places in the platform's other apps. This program has no such screens, so here they lead to the start.
+
+export const FOLLOW_UPS_PATH = '/app/follow/all-follow-ups'
+export const MY_TASKS_PATH = '/app/tasks/my-tasks'
+export const MAIL_INBOX_PATH = '/app/mail/inbox'
+
 export const followUpPath = (followUpId: string): string =>
-  `/app/follow/all-follow-ups?followUp=${encodeURIComponent(followUpId)}`
+  `${FOLLOW_UPS_PATH}?followUp=${encodeURIComponent(followUpId)}`
+
+export const contactPath = (contactId: string): string =>
+  `/app/contacts/contacts?contact=${encodeURIComponent(contactId)}`

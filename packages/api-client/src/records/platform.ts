@@ -98,7 +98,7 @@ export interface MailAccount {
 
 /** One entry for each connected account; a new version means new mail. */
 export interface MailPulse {
-  accounts: { accountId: string; ok: boolean; version: string | number }[]
+  items: { accountId: string; ok: boolean; version: string | number }[]
 }
 
 export interface MailMessageEntry {
