@@ -1,11 +1,13 @@
 import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
-import type { MeetingNote, NoteListRequest } from '@velto/api-client'
+import type { MeetingNote, NoteListRequest, OnDeviceConfig } from '@velto/api-client'
 import { getClient } from '../api'
 import { notesClient, type NotesDoor } from './client'
 
 export const NOTES_QUERY_ROOT = ['meetings', 'notes'] as const
 export const SPEECH_QUERY_KEY = [...NOTES_QUERY_ROOT, 'speech'] as const
 export const TASK_ASSIGNEES_QUERY_KEY = ['tasks', 'assignees'] as const
+/** Outside the notes' root: a meeting write must not load the recogniser again. */
+export const speechDeviceQueryKey = (config: OnDeviceConfig | null | undefined) => ['speech-device', config] as const
 export const noteListQueryKey = (filter: NoteListRequest) => [...NOTES_QUERY_ROOT, 'list', filter] as const
 export const noteQueryKey = (id: string) => [...NOTES_QUERY_ROOT, 'one', id] as const
 export const conversationNotesQueryKey = (channelId: string) =>

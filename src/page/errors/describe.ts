@@ -42,37 +42,39 @@ const ERROR_FIELD_ORDER = [
   'status',
 ]
 
-/** Fields that a refusal names and that have a label, "refusal.field.<name>". */
-const REFUSAL_FIELDS = new Set([
-  'acceptedName',
-  'basis',
-  'currency',
-  'customerName',
-  'dispatchedOn',
-  'dueOn',
-  'endsOn',
-  'expectedOn',
-  'idempotencyKey',
-  'issuedOn',
-  'items',
-  'lines',
-  'lots',
-  'orderedOn',
-  'quantity',
-  'receiptId',
-  'receivedBy',
-  'receivedOn',
-  'receivedQuantity',
-  'signature',
-  'startsOn',
-  'unitPrice',
-  'vendorId',
-  'vendorName',
-])
+/** Fields that a refusal names and that have a label, each with that label's key. */
+const REFUSAL_FIELD_KEYS = new Map(
+  [
+    'acceptedName',
+    'basis',
+    'currency',
+    'customerName',
+    'dispatchedOn',
+    'dueOn',
+    'endsOn',
+    'expectedOn',
+    'idempotencyKey',
+    'issuedOn',
+    'items',
+    'lines',
+    'lots',
+    'orderedOn',
+    'quantity',
+    'receiptId',
+    'receivedBy',
+    'receivedOn',
+    'receivedQuantity',
+    'signature',
+    'startsOn',
+    'unitPrice',
+    'vendorId',
+    'vendorName',
+  ].map(name => [name, `refusal.field.${name}`]),
+)
 
-const REMEDIES: Record<string, ErrorDescription['remedy']> = {
-  'meetings.error.roomTaken': 'roomClash',
-  'meetings.error.attendeeBusy': 'attendeeClash',
+function remedyFor(key: string): ErrorDescription['remedy'] {
+  if (key === 'meetings.error.roomTaken') return 'roomClash'
+  return key === 'meetings.error.attendeeBusy' ? 'attendeeClash' : 'none'
 }
 
 export const isRateLimited = (error: unknown): boolean => error instanceof VeltoApiError && error.status === 429
@@ -110,9 +112,8 @@ export function apiErrorMessage(error: unknown, t: Translate, has: Has): string 
   const params = firstFieldErrors(error.fieldErrors)
   const key = messageKeyOf(error, has)
   if (key) {
-    const label = `refusal.field.${params.field}`
-    const named = params.field && REFUSAL_FIELDS.has(params.field) && has(label)
-    return t(key, named ? { ...params, field: t(label) } : params)
+    const label = REFUSAL_FIELD_KEYS.get(params.field ?? '')
+    return t(key, label && has(label) ? { ...params, field: t(label) } : params)
   }
   const inWords = Object.values(params).some(message => !isMessageKey(message))
   return (inWords && plainFieldErrors(error)) || t('states.errorDescription')
@@ -132,7 +133,7 @@ export function describeApiError(
   const message = messageKeyOf(error, has)
     ? apiErrorMessage(error, t, has)
     : wordsOf(error, t) || t(fallbackKey, { traceId: error.traceId ?? '' })
-  return { message, ...fieldOf(fields, params), isConflict: error.status === 409, params }
+  return { message, ...firstErrorField(params, fields), isConflict: error.status === 409, params }
 }
 
 /** What a meetings screen shows for a failed request, with the remedy for a room or attendee clash. */
@@ -145,14 +146,14 @@ export function describeMeetingsError(error: unknown, t: Translate, fallbackKey:
   return {
     message: key ? t(key, params) : wordsOf(error, t) || t(fallbackKey),
     key,
-    ...fieldOf(ERROR_FIELD_ORDER, params),
-    remedy: REMEDIES[key] ?? 'none',
+    ...firstErrorField(params),
+    remedy: remedyFor(key),
     isConflict: error.status === 409,
     params,
   }
 }
 
-function fieldOf(order: string[], params: Params): { field?: string } {
+function firstErrorField(params: Params, order = ERROR_FIELD_ORDER): { field?: string } {
   const field = order.find(name => Object.hasOwn(params, name))
   return field === undefined ? {} : { field }
 }

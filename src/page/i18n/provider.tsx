@@ -17,6 +17,7 @@ import {
   type Translator,
 } from '@velto/i18n'
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
+import { getRuntimeConfig } from '../api'
 import { DateSettingsProvider, type DateSettings } from '../kit/date-fields/date-settings'
 import { ignoreFailure } from '../log'
 import { Context, type DatePreferences, type I18nContext } from './context'
@@ -50,6 +51,14 @@ export const prepareLanguage = (): Promise<unknown> =>
 function catalogsAtHand(locale: LanguageCode): LoadedCatalogs | null {
   const catalog = loadedCatalog(locale)
   return catalog ? { locale, catalog, fallback: {} } : null
+}
+
+/** Names each missing key in the console, where the runtime config asks for that. */
+function warnMissingKeys() {
+  if (!getRuntimeConfig().debugI18n) return undefined
+  return (key: string, code: string): undefined => {
+    console.warn(`[i18n] missing "${key}" for ${code}`)
+  }
 }
 
 const sameDates = (a: DatePreferences, b: DatePreferences): boolean =>
@@ -108,6 +117,7 @@ export function I18nProvider({ children }: { children: ReactNode }) {
             locale: loaded.locale,
             catalog: loaded.catalog,
             fallbackCatalog: loaded.fallback,
+            onMissingKey: warnMissingKeys(),
             dateFormat: format,
             calendar,
             timeZone,

@@ -1,6 +1,5 @@
 import { ignoreFailure } from '../log'
 
-/** @public */
 export const canMixAudio = (): boolean => typeof AudioContext !== 'undefined'
 
 /**

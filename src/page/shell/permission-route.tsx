@@ -16,7 +16,7 @@ export function PermissionRoute({ permission, orPermission }: PermissionRoutePro
   return can(permission) || (orPermission && can(orPermission)) ? <Outlet /> : <NoPermissionScreen />
 }
 
-function NoPermissionScreen() {
+function NoPermissionScreen({ permissionLabel }: { permissionLabel?: string }) {
   const t = useTranslate()
   const isStart = useLocation().pathname === START_ROUTE
   return (
@@ -25,7 +25,9 @@ function NoPermissionScreen() {
         className="m-auto"
         icon={<LockKeyhole />}
         title={t('states.noPermissionTitle')}
-        description={t('states.noPermissionDescription')}
+        description={
+          permissionLabel ? t('common.error.noPermission', { permissionLabel }) : t('states.noPermissionDescription')
+        }
         action={
           !isStart && (
             <ButtonLink as={Link} to={START_ROUTE} variant="secondary">

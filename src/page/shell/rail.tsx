@@ -3,6 +3,7 @@ import { Link, useLocation } from 'react-router'
 import { PresenceAvatar } from '../messaging/presence'
 import { useTranslate } from '../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../kit'
+import { ACCOUNT_PATH, isAtOrBelow, PREFERENCES_PATH } from '../routes/paths'
 import { useSession } from '../session'
 import { useTheme } from '../theme'
 import { activeRailItem, railBadgeText, visibleRailItems, type RailItem } from './rail-items'
@@ -34,7 +35,7 @@ export function DesktopRail() {
       data-app-sidebar=""
       className="flex w-(--rail-width) flex-none flex-col items-center gap-1 overflow-x-hidden overflow-y-auto [scrollbar-width:none] pt-3.5 pb-3"
     >
-      <Link to="/account" title={name} className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}>
+      <Link to={ACCOUNT_PATH} title={name} className={joinClasses('mb-3 rounded-full', APP_ACCENT_CLASSES.focus)}>
         <span className="sr-only">{t('appMode.menu.profile')}</span>
         <span aria-hidden="true" className="flex">
           <PresenceAvatar name={name} presence={presence ?? undefined} />
@@ -46,10 +47,10 @@ export function DesktopRail() {
       <span className="flex-1" />
       <SchemeButton />
       <Link
-        to="/account/preferences"
+        to={PREFERENCES_PATH}
         aria-label={t('appMode.rail.settings')}
         title={t('appMode.rail.settings')}
-        aria-current={pathname.startsWith('/account') ? 'page' : undefined}
+        aria-current={isAtOrBelow(pathname, ACCOUNT_PATH) ? 'page' : undefined}
         className={TOOL}
       >
         <Settings aria-hidden="true" />

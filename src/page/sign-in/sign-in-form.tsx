@@ -8,6 +8,11 @@ import { SignInFrame } from './sign-in-frame'
 
 const EXAMPLE_ADDRESS = 'aldervane.veltosuite.example'
 
+const shouldShowAddress = (suggestAddress: boolean, opened: boolean) => suggestAddress || opened
+
+/** An address that was typed and then hidden is not sent. */
+const addressToSend = (shown: boolean, value: string) => (shown ? value.trim() : '')
+
 export function SignInForm({ state, result }: { state: HostState; result: BridgeResult }) {
   const t = useTranslate()
   const [login, setLogin] = useState('')
@@ -17,7 +22,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
   const [busy, setBusy] = useState(false)
   const [tried, setTried] = useState(false)
   const passwordField = useRef<HTMLInputElement>(null)
-  const addressShown = state.suggestAddress || addressOpened
+  const addressShown = shouldShowAddress(state.suggestAddress, addressOpened)
   // The central service may be back, so a suggested company address stays optional for an e-mail login.
   const addressNeeded = addressShown && !(state.suggestAddress && login.includes('@'))
   const incomplete = !login.trim() || !password || (addressNeeded && !address.trim())
@@ -26,7 +31,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
     event.preventDefault()
     if (busy || incomplete) return
     setBusy(true)
-    const { ok } = await result.apply(parlo.signIn(login, password, addressShown ? address.trim() : ''))
+    const { ok } = await result.apply(parlo.signIn(login, password, addressToSend(addressShown, address)))
     if (ok) setPassword('')
     // The button lost the focus when it was disabled.
     else catchFocus(passwordField.current)

@@ -20,7 +20,7 @@ export interface PayrollProfile {
   readonly minimumAnnualLeaveDays: number
   readonly annualLeaveServiceSteps?: readonly AnnualLeaveStep[]
   readonly statutoryLeaveTypes?: readonly StatutoryLeaveType[]
-  readonly leaveTypeDefaults?: Readonly<Record<string, LeaveTypeDefault>>
+  readonly leaveTypeDefaults?: LeaveTypeDefaults
   readonly standardWorkingHours?: StandardWorkingHours
   readonly overtime?: OvertimeRates
 }
@@ -40,7 +40,10 @@ export interface AnnualLeaveStep {
   readonly days: number
 }
 
-export interface LeaveTypeDefault {
+/** The rules that a company starts from, by the key of the leave type. */
+export type LeaveTypeDefaults = Readonly<Record<string, LeaveTypeRules>>
+
+export interface LeaveTypeRules {
   readonly requiresServiceYears?: number
   readonly entitlementDays?: number
   readonly oncePerEmployment?: boolean

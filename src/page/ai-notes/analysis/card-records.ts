@@ -1,7 +1,7 @@
 import type { MadeRecordKind, MeetingNote, NoteActionCard } from '@velto/api-client'
 import { getClient } from '../../api'
-import { followUpPath, notePath } from '../../routes/links'
-import { contactPath, MY_TASKS_PATH, noteFollowUp } from '../note/made-records'
+import { contactPath, followUpPath, MY_TASKS_PATH, notePath } from '../../routes/links'
+import { noteFollowUp } from '../note/made-records'
 
 /** The fields of all three forms; each form shows its own. */
 export interface CardFields {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { Link } from 'react-router'
 import { useCan } from '../../session'
-import { contactPath } from '../note/made-records'
+import { contactPath } from '../../routes/links'
 import { TEXT_LINK } from '../note/parts'
 import { peopleMatchQuery } from '../queries'
 

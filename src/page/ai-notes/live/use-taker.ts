@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import type { OnDeviceConfig } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
 import { useNotesAccess } from '../access'
-import { useSpeechInfo } from '../queries'
+import { speechDeviceQueryKey, useSpeechInfo } from '../queries'
 import { OnDeviceTranscriber } from './on-device'
 import { detectOnDeviceEngine, onDeviceState, readyServerEngine, transcriptionMode } from './transcription-mode'
 import { DEFAULT_CHUNK_SECONDS, useLiveNotesSession } from './use-live-notes-session'
@@ -27,7 +27,7 @@ export function useTaker(onDevice: 'preferred' | 'lastResort' | 'notYet') {
   const config = onDeviceState(settings) === 'ready' ? settings?.onDevice : null
   const wanted = onDevice === 'preferred' || (onDevice === 'lastResort' && !serverEngine)
   const device = useQuery({
-    queryKey: ['speech-device', config],
+    queryKey: speechDeviceQueryKey(config),
     queryFn: () => (config ? ableDevice(config) : null),
     enabled: enabled && wanted && Boolean(config),
   })

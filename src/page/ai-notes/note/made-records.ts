@@ -1,12 +1,9 @@
 import { useIsMutating } from '@tanstack/react-query'
 import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
 import { followUpRequest } from '../../meetings-common/follow-ups'
-import { notePath } from '../../routes/links'
+import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
 import { unsent, useUnsent } from '../../unsent'
 import { useChange } from '../use-change'
-
-export const MY_TASKS_PATH = '/app/tasks/my-tasks'
-export const contactPath = (id: string): string => `/app/contacts/contacts?contact=${encodeURIComponent(id)}`
 
 /** `installed`: the company has the meetings app, so the follow-up can lead back to the note. */
 export function noteFollowUp(
@@ -14,7 +11,7 @@ export function noteFollowUp(
   installed: boolean,
   { subject, counterparty, due }: { subject: string; counterparty: string | null; due: string | null },
 ): FollowUpRequest {
-  const route = installed ? notePath(note.id) : '/app/follow/all-follow-ups'
+  const route = installed ? notePath(note.id) : FOLLOW_UPS_PATH
   return followUpRequest({
     subject,
     ownerName: counterparty?.trim() ? counterparty : note.link?.label || note.subject || subject,

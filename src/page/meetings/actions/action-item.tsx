@@ -10,6 +10,7 @@ import { FailureLine } from '../../meetings-common/states'
 import { useCan, useCurrentUserId, useMeetingsCan } from '../../session'
 import { refreshMeetings } from '../common/cache'
 import { useWrite } from '../../meetings-common/use-write'
+import { TASKS_QUERY_ROOT } from './queries'
 
 export const ActionItemTitle = ({ item, className }: { item: MeetingActionItem; className?: string }) => (
   <span className={joinClasses('min-w-0 wrap-anywhere', item.done && 'text-muted line-through', className)}>
@@ -57,7 +58,7 @@ function MakeTaskButton({ itemId }: { itemId: string }) {
     } finally {
       // A refusal often means that somebody else was quicker: the row then comes back with their task.
       refreshMeetings()
-      void queryClient.invalidateQueries({ queryKey: ['tasks'] })
+      void queryClient.invalidateQueries({ queryKey: TASKS_QUERY_ROOT })
     }
   })
   return (

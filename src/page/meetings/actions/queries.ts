@@ -13,3 +13,5 @@ export const actionFollowUpQuery = (itemId: string) =>
     staleTime: 60_000,
     retry: false,
   })
+
+export const TASKS_QUERY_ROOT = ['tasks'] as const

@@ -9,7 +9,7 @@ import { Notice, PageHead, SectionCard, Skeleton } from '../../kit'
 import { meetingQuery } from '../../meetings-common/queries'
 import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
-import { MEETINGS_BASE } from '../../routes/paths'
+import { UPCOMING_PATH } from '../../routes/links'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { Note } from '../common/parts'
 import { RemindersCard } from '../reminders/reminders-card'
@@ -40,7 +40,7 @@ export function MeetingScreen() {
   return (
     <ScreenFrame>
       <Link
-        to={`${MEETINGS_BASE}/upcoming`}
+        to={UPCOMING_PATH}
         className="flex items-center gap-1.5 self-start rounded-xs text-sm font-medium text-muted hover:text-text"
       >
         <ArrowLeft aria-hidden="true" className="size-4 rtl:-scale-x-100" />

@@ -10,7 +10,7 @@ import { useCloudMeetings } from '../../meetings-common/cloud/connections'
 import { autoLinkProvider } from '../../meetings-common/cloud/links'
 import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { OfflineNotice } from '../../meetings-common/states'
-import { MEETINGS_BASE } from '../../routes/paths'
+import { UPCOMING_PATH } from '../../routes/links'
 import { useMeetingsCan, useUserTimeZone } from '../../session'
 import { roomsQuery } from '../rooms/queries'
 import { AvailabilityPanel } from './availability-panel'
@@ -82,7 +82,7 @@ export function ScheduleScreen() {
               <CreateFailure failure={failure} atField={errors !== null} plan={plan} onRemedy={changeAndStartOver} />
             )}
             <div data-schedule-foot="actions" className="flex gap-2">
-              <ButtonLink as={Link} to={`${MEETINGS_BASE}/upcoming`} variant="secondary">
+              <ButtonLink as={Link} to={UPCOMING_PATH} variant="secondary">
                 {t('common.cancel')}
               </ButtonLink>
               <Button
