@@ -3,11 +3,11 @@ import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
 import { endAll, enter, startCompany, startProgram } from '../../tests/program'
-import { median, type Figure } from './figure'
+import type { Figure } from './figure'
 import { benchRequests } from './requests'
+import { benchStart } from './start'
 
 const INES = 'ines@aldervane.example'
-const STARTS = 5
 
 /** The page's first script with the one catalog it needs before it renders. */
 export async function benchSize(): Promise<Figure[]> {
@@ -28,16 +28,8 @@ export async function benchProgram(): Promise<Figure[]> {
     const click = await timeSignIn(page)
     const requests = await benchRequests(page, company)
     await first.quit()
-
-    const starts: number[] = []
-    for (let i = 0; i < STARTS; i++) {
-      const start = Date.now()
-      const program = await startProgram({ company, dataDir })
-      starts.push((await whenListed(program.page)) - start)
-      await program.quit()
-    }
     return [
-      { name: 'From start to a usable list of conversations', value: median(starts), unit: 'ms', atMost: 2000 },
+      ...(await benchStart(company, dataDir)),
       { name: 'From a click on "Sign in" to the signed-in shell', value: click, unit: 'ms', atMost: 300 },
       ...requests,
     ]
@@ -58,21 +50,4 @@ async function timeSignIn(page: Page): Promise<number> {
   })
   await enter(page, INES)
   return page.evaluate(() => performance.measure('sign-in', 'click', 'shell').duration)
-}
-
-/** The moment, in the page, at which the conversations can be clicked; Playwright polls too seldom. */
-function whenListed(page: Page): Promise<number> {
-  return page.evaluate(
-    () =>
-      new Promise<number>(resolve => {
-        const look = () => {
-          const listed = [...document.querySelectorAll('button')].some(({ innerText }) =>
-            innerText.includes('Kiln room'),
-          )
-          if (listed) resolve(Date.now())
-          else requestAnimationFrame(look)
-        }
-        look()
-      }),
-  )
 }
