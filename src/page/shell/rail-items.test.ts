@@ -2,18 +2,9 @@ import { expect, test } from 'vitest'
 import { meetingTarget } from '../routes/paths'
 import { activeRailItem, countLiveMeetings, railBadgeText, visibleRailItems } from './rail-items'
 
-test('the rail offers what a person may open and what is there', () => {
-  const ids = (rights: string[], screens: string[]) =>
-    visibleRailItems(
-      right => rights.includes(right),
-      screen => screens.includes(screen),
-    ).map(({ id }) => id)
-  expect(ids(['meetings.chat.read', 'meetings.notes.read'], ['chat', 'upcoming', 'notes'])).toEqual([
-    'chat',
-    'channels',
-    'notes',
-  ])
-  expect(ids(['meetings.chat.read', 'meetings.notes.read'], ['notes'])).toEqual(['notes'])
+test('the rail offers what a person may open', () => {
+  const rights = ['meetings.chat.read', 'meetings.notes.read']
+  expect(visibleRailItems(right => rights.includes(right)).map(({ id }) => id)).toEqual(['chat', 'channels', 'notes'])
 })
 
 test.each([

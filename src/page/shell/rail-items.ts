@@ -1,14 +1,12 @@
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
 import { isLive, type MeetingTimes } from '../meetings-common/live-meeting'
 import { isAtOrBelow, MEETINGS_BASE } from '../routes/paths'
-import { hasScreen, type ScreenName } from '../routes/screens'
 
 export interface RailItem {
   id: 'chat' | 'channels' | 'upcoming' | 'calendar' | 'notes'
   to: string
   labelKey: string
   permission: string
-  screen: ScreenName
   Icon: LucideIcon
 }
 
@@ -18,7 +16,6 @@ const RAIL_ITEMS: readonly RailItem[] = [
     to: `${MEETINGS_BASE}/chat`,
     labelKey: 'nav.meetings.chat',
     permission: 'meetings.chat.read',
-    screen: 'chat',
     Icon: MessageCircle,
   },
   {
@@ -26,7 +23,6 @@ const RAIL_ITEMS: readonly RailItem[] = [
     to: `${MEETINGS_BASE}/chat?filter=channels`,
     labelKey: 'appMode.rail.channels',
     permission: 'meetings.chat.read',
-    screen: 'chat',
     Icon: Hash,
   },
   {
@@ -34,7 +30,6 @@ const RAIL_ITEMS: readonly RailItem[] = [
     to: `${MEETINGS_BASE}/upcoming`,
     labelKey: 'nav.meetings.upcoming',
     permission: 'meetings.meetings.read',
-    screen: 'upcoming',
     Icon: Video,
   },
   {
@@ -42,7 +37,6 @@ const RAIL_ITEMS: readonly RailItem[] = [
     to: `${MEETINGS_BASE}/calendar`,
     labelKey: 'nav.meetings.calendar',
     permission: 'meetings.meetings.read',
-    screen: 'calendar',
     Icon: Calendar,
   },
   {
@@ -50,16 +44,12 @@ const RAIL_ITEMS: readonly RailItem[] = [
     to: `${MEETINGS_BASE}/notes`,
     labelKey: 'nav.meetings.notes',
     permission: 'meetings.notes.read',
-    screen: 'notes',
     Icon: NotebookPen,
   },
 ]
 
-/** The items that the user may open and whose screen exists. */
-export const visibleRailItems = (
-  can: (permission: string) => boolean,
-  isThere: (screen: ScreenName) => boolean = hasScreen,
-): RailItem[] => RAIL_ITEMS.filter(({ permission, screen }) => can(permission) && isThere(screen))
+export const visibleRailItems = (can: (permission: string) => boolean): RailItem[] =>
+  RAIL_ITEMS.filter(({ permission }) => can(permission))
 
 export function activeRailItem(path: string, query: string): RailItem['id'] | null {
   if (isAtOrBelow(path, `${MEETINGS_BASE}/chat`))

@@ -1,11 +1,9 @@
 import { Suspense, useEffect, useState, type ComponentType, type ReactNode } from 'react'
-import { Navigate } from 'react-router'
 import { NotesPage } from '../ai-notes/mounts'
 import { useTranslate } from '../i18n'
 import { FullPageSpinner, Paper } from '../kit'
 import { ignoreFailure } from '../log'
-import { START_ROUTE } from '../routes/paths'
-import { hasScreen, type BuiltScreen, type ScreenName } from '../routes/screens'
+import type { ScreenName } from '../routes/screens'
 
 const ChatScreen = lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen')
 
@@ -13,7 +11,7 @@ const ChatScreen = lazyScreen(() => import('../chat/chat-screen'), 'ChatScreen')
 export const loadStartScreen = ChatScreen.preload
 
 /** Each screen is a chunk of its own. */
-const SCREENS: Record<BuiltScreen, ComponentType & { preload?: () => Promise<unknown> }> = {
+const SCREENS: Record<ScreenName, ComponentType & { preload?: () => Promise<unknown> }> = {
   chat: ChatScreen,
   notes: NotesPage,
   dashboard: lazyScreen(() => import('../meetings/dashboard/dashboard-screen'), 'DashboardScreen'),
@@ -68,7 +66,6 @@ export function ScreenSuspense({ children }: { children: ReactNode }) {
 }
 
 export function Screen({ name }: { name: ScreenName }) {
-  if (!hasScreen(name)) return <Navigate to={START_ROUTE} replace />
   const Shown = SCREENS[name]
   const screen = (
     <ScreenSuspense>
