@@ -2,7 +2,7 @@ import { benchCalls } from './bench/calls'
 import { benchChat } from './bench/chat'
 import { benchCore } from './bench/core'
 import { print, type Figure } from './bench/figure'
-import { benchIdle } from './bench/idle'
+import { benchIdle, benchIdleOutside } from './bench/idle'
 import { benchKit } from './bench/kit'
 import { benchMeetings } from './bench/meetings'
 import { benchNotes } from './bench/notes'
@@ -21,6 +21,7 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   kit: ['The control kit', benchKit],
   timers: ['The timers of a hidden window', benchTimers],
   idle: ['Five minutes in the notification area', benchIdle],
+  'idle-outside': ['The same with an outside conversation open', benchIdleOutside],
 }
 
 /** All of them, or those named: `npm run bench -- code chat`. */

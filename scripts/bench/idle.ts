@@ -1,7 +1,14 @@
+import type { Page } from 'playwright-core'
 import { closeWindow, endAll, signIn, startCompany, startProgram } from '../../tests/program'
 import type { Figure } from './figure'
 
 const MINUTES = 5
+
+/** The polls behind pop-ups and rings, a minute. No other request about outside chat may be made while nobody looks. */
+const OUTSIDE_POLLS: Record<string, number> = {
+  'GET /meetings/chat/external/conversations': 4,
+  'GET /meetings/chat/external/invitations': 2,
+}
 
 declare global {
   /** In the page: how often something on it changed. */
@@ -9,12 +16,22 @@ declare global {
 }
 
 /** What a signed-in program does while it waits in the notification area and nobody writes. */
-export async function benchIdle(): Promise<Figure[]> {
+export const benchIdle = (): Promise<Figure[]> => idle()
+
+/** The same with an outside conversation open, whose history is polled every second while it is seen. */
+export const benchIdleOutside = (): Promise<Figure[]> =>
+  idle(async page => {
+    await page.getByRole('button', { name: /^Carmen Ortiz/ }).click()
+    await page.getByRole('log').getByText('How lovely').waitFor()
+  })
+
+async function idle(prepare?: (page: Page) => Promise<void>): Promise<Figure[]> {
   const company = await startCompany()
   try {
     const { app, page } = await startProgram({ company })
     await signIn(page, 'ines@aldervane.example')
     await page.getByRole('button', { name: /Autumn collection/ }).waitFor()
+    await prepare?.(page)
     await closeWindow(app)
     await page.waitForTimeout(5_000)
 
@@ -45,6 +62,7 @@ export async function benchIdle(): Promise<Figure[]> {
         name: `${call}, a minute`,
         value: times / MINUTES,
         unit: '' as const,
+        ...(call.includes('/external/') && { atMost: OUTSIDE_POLLS[call] ?? 0 }),
       })),
     ]
   } finally {
