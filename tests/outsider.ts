@@ -1,0 +1,37 @@
+import { expect } from 'vitest'
+import { PEOPLE } from '../dev/company/people'
+import { Person } from './chat-person'
+import { enter, startProgram, type SampleCompany } from './program'
+
+/** Somebody who deals with other companies. */
+export class Outsider extends Person {
+  override conversation = () => this.page.locator('main section:has(> header):has([role=log])')
+  section = () => this.page.getByRole('region', { name: 'Outside chats' })
+  text = (text: string) => this.page.getByText(text).first()
+
+  /** Follows a notification, as no control leads to this address. The page's clock jumps a minute or two. */
+  async follow(company: SampleCompany, personId: string, targetRoute: string) {
+    const popUp = this.popUp('Other companies').first()
+    // What the first poll finds is no news, so the notification is sent until it shows.
+    await expect
+      .poll(
+        async () => {
+          if (await popUp.isVisible()) return true
+          company.platform.notify(personId, { titleKey: 'meetings.chat.pageNavOutside', targetRoute, app: 'meetings' })
+          await this.page.clock.fastForward(60_000)
+          return false
+        },
+        { interval: 1000 },
+      )
+      .toBe(true)
+    await popUp.click()
+  }
+}
+
+export async function enterAsOutsider(company: SampleCompany, username: string): Promise<Outsider> {
+  const person = new Outsider(await startProgram({ company }))
+  person.page.setDefaultTimeout(20_000)
+  await person.page.clock.install()
+  await enter(person.page, PEOPLE.find(held => held.username === username)!.email)
+  return person
+}
