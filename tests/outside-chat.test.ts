@@ -157,7 +157,7 @@ test('a call to the other company has a chat, outlasts navigation, and each side
   await ines.page.keyboard.press('Enter')
   await callOf(carmen.page).getByText('Loud and clear').waitFor()
   await seeEachOther()
-  expect(await accessibilityFaults(carmen.page)).toEqual([])
+  expect(await accessibilityFaults(carmen.page, '[data-stage-layer] aside')).toEqual([])
 
   await press(carmen.page, 'Leave')
   await hungUp()

@@ -12,6 +12,8 @@ export interface CallRequest {
   /** The conversation of `channelId`, for the chat beside the call. */
   channel?: ChatChannel
   guest?: GuestCall
+  /** The conversation with another company that the call belongs to. */
+  outsideId?: string
   /** A chat panel in place of the channel's. It outlives the screen that passed it. */
   sideChat?: (close: () => void) => ReactNode
   /** Somebody is being called whom the call doesn't list as invited. */
@@ -20,9 +22,7 @@ export interface CallRequest {
   onClose?: () => void
 }
 
-export interface CheckRequest {
-  title: string
-  kind: CallKind
+export interface CheckRequest extends Pick<CallRequest, 'title' | 'kind' | 'outsideId'> {
   onJoin: (choice: DeviceChoice) => void
 }
 
@@ -30,6 +30,7 @@ export interface CheckRequest {
 export interface Calls {
   /** The device check or a call covers the window. */
   covering: boolean
+  checking: CheckRequest | null
   running: CallRequest | null
   /** Shows the device check, which closes before `onJoin`. */
   check(request: CheckRequest): void

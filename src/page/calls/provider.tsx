@@ -37,7 +37,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
   }
 
   const covering = checking !== null || running !== null
-  const calls = useMemo(() => ({ ...actions, covering, running }), [actions, covering, running])
+  const calls = useMemo(() => ({ ...actions, covering, checking, running }), [actions, covering, checking, running])
   return (
     <CallContext value={calls}>
       {children}

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useCall } from '../calls'
 import { getClient } from '../api'
-import { afterCall, attempts, isEngagedIn } from '../chat/outside/call-attempts'
+import { afterCall, isAttempting } from '../chat/outside/call-attempts'
 import { useTranslate, type I18nContext } from '../i18n'
 import { ignoreFailure } from '../log'
 import { ringPattern } from './chime'
@@ -76,6 +76,12 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     }
   }
 
+  // Joining from the conversation answers its ring too. An outside call is even listed for as long as it runs.
+  const { checking, running: joined } = useCall()
+  const joining = joined ?? checking
+  const isTakenUp = ({ channelId, outsideId }: RingingCall) =>
+    outsideId ? outsideId === joining?.outsideId || isAttempting(outsideId) : channelId === joined?.channelId
+
   const follow = useEffectEvent(() => {
     const now = Date.now()
     const named = data?.calls ?? []
@@ -85,8 +91,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     for (const key of rings.current.keys()) if (!keys.has(key)) stop(key)
     for (const call of calls) {
       const key = ringKey(call)
-      // An outside call is listed for as long as it runs, also to the one who has joined it.
-      if (call.outsideId && isEngagedIn(call.outsideId)) dismiss(call)
+      if (isTakenUp(call)) dismiss(call)
       else if (!started.current.has(key)) rings.current.set(key, ring(call))
       started.current.add(key)
     }
@@ -95,13 +100,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   // Runs on every response, even an unchanged one, because an outside call rings for a limited time.
   useEffect(() => {
     if (dataUpdatedAt || readAt) follow()
-  }, [dataUpdatedAt, readAt])
-  useEffect(() => attempts.subscribe(() => follow()), [])
-
-  // Joining from the conversation answers its ring too, long before the next poll would end it.
-  const joinedId = useCall().running?.channelId
-  const dismissJoined = useEffectEvent(() => ringing.filter(({ channelId }) => channelId === joinedId).forEach(dismiss))
-  useEffect(() => dismissJoined(), [joinedId, ringing])
+  }, [dataUpdatedAt, readAt, joining])
 
   useEffect(() => {
     const running = rings.current

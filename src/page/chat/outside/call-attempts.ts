@@ -10,14 +10,14 @@ import { refreshExternalChat } from './queries'
 const SEAT_POLL_MS = 2000
 
 export type Attempt =
-  | { step: 'starting' | 'inCall' }
+  | { step: 'starting' }
   | { step: 'seating' | 'waiting'; cancel: () => void }
   | { step: 'failed'; textKey: string; error?: unknown }
 
-/** How far the user has come into the call of an outside conversation, by its id. */
+/** How far the user has come on the way into an outside conversation's call, by its id. Null once they are in it. */
 export const attempts = unsent<Attempt | null>(null)
 
-export function isEngagedIn(conversationId: string): boolean {
+export function isAttempting(conversationId: string): boolean {
   const attempt = attempts.of(conversationId)
   return attempt !== null && attempt.step !== 'failed'
 }
@@ -46,27 +46,24 @@ export async function afterCall(farewell: Promise<unknown>): Promise<void> {
   void queryClient.invalidateQueries({ queryKey: outsideConversationsQuery().queryKey })
 }
 
-/** Starts this side's call, or returns to it. */
+/** Starts this side's call, or returns to it. A failure is kept as the attempt, and rejects too. */
 export async function startOutsideCall(id: string, kind: CallKind, open: Open): Promise<void> {
-  if (isEngagedIn(id)) return
+  if (isAttempting(id)) return
   const advance = begin(id, { step: 'starting' })
   try {
     const room = await externalApi().startCall(id, kind)
-    if (!advance({ step: 'inCall' })) return
-    const onClose = () => {
-      advance(null)
-      void afterCall(externalApi().endCall(id))
-    }
+    if (!advance(null)) return
+    const onClose = () => void afterCall(externalApi().endCall(id))
     open({ kind: room.kind ?? kind, channelId: room.roomId, ringingOut: true, onClose })
     void refreshExternalChat()
   } catch (error) {
-    advance(failure(error))
+    if (advance(failure(error))) throw error
   }
 }
 
 /** Takes a seat in the other side's call, and waits on it to be let in. */
 export async function joinOutsideCall(id: string, open: Open): Promise<void> {
-  if (isEngagedIn(id)) return
+  if (isAttempting(id)) return
   let timer: ReturnType<typeof setTimeout> | undefined
   const advance = begin(id, { step: 'seating', cancel: () => void advance(null) })
 
@@ -91,7 +88,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
           step: 'failed',
           textKey: removed ? 'meetings.call.hostControls.removedYou' : 'meetings.call.doorEnded',
         })
-      } else if (advance({ step: 'inCall' })) {
+      } else if (advance(null)) {
         const { call, me } = answer
         const guest = { token: '', credential: seat, callId: call.id, me, initial: answer, road: { ...road, leave } }
         open({ kind: call.kind, guest, onClose: cancel })

@@ -2,11 +2,13 @@ import type { CallKind, ExternalConversation } from '@velto/api-client'
 import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
 import { useCall } from '../../calls'
+import { ignoreFailure } from '../../log'
 import type { DeviceChoice } from '../../media'
+import { useFailureToast } from '../../messaging/failure-toast'
 import { useUnsent } from '../../unsent'
 import { type Attempt, attempts, dropAttempt, joinOutsideCall, type Open, startOutsideCall } from './call-attempts'
 import { ExternalCallChat } from './call-chat'
-import { namedConversation } from './records'
+import { namedConversation, outsideDraftKey } from './records'
 
 export interface OutsideCall {
   attempt: Attempt | null
@@ -30,11 +32,17 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
   const attempt = useUnsent(attempts, id)
   useEffect(() => () => dropAttempt(id), [id])
 
+  const toldOnFailure = useFailureToast(outsideDraftKey(id), { name: title, route })
+  const startWith = (kind: CallKind, enter: Open) =>
+    toldOnFailure(startOutsideCall(id, kind, enter), 'meetings.call.failed').catch(
+      ignoreFailure('starting an outside call'),
+    )
+
   const sideChat = (close: () => void) => <ExternalCallChat conversation={conversation} onClose={close} />
   const openWith =
     (choice?: DeviceChoice): Open =>
     request =>
-      open({ ...request, title, choice, sideChat })
+      open({ ...request, title, choice, outsideId: id, sideChat })
 
   function checkThen(kind: CallKind, enter: (open: Open) => Promise<void>) {
     const onJoin = (choice: DeviceChoice) => {
@@ -42,15 +50,15 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
       void navigate(route)
       void enter(openWith(choice))
     }
-    check({ title, kind, onJoin })
+    check({ title, kind, outsideId: id, onJoin })
   }
 
   return {
     attempt,
     busy: attempt !== null && attempt.step !== 'failed',
-    start: kind => checkThen(kind, enter => startOutsideCall(id, kind, enter)),
+    start: kind => checkThen(kind, enter => startWith(kind, enter)),
     join: kind => checkThen(kind, enter => joinOutsideCall(id, enter)),
-    rejoin: kind => void startOutsideCall(id, kind, openWith()),
+    rejoin: kind => void startWith(kind, openWith()),
     drop: () => dropAttempt(id),
   }
 }
