@@ -58,14 +58,14 @@ async function idle(prepare?: (page: Page) => Promise<void>): Promise<Figure[]> 
       { name: 'Changes drawn on the page', value: await page.evaluate(() => changes), unit: '', atMost: 0 },
       { name: 'Work of the page, a minute', value: (grown('TaskDuration') * 1000) / MINUTES, unit: 'ms' },
       { name: 'Memory of the page', value: (after.JSHeapUsedSize ?? 0) / 1e6, unit: 'MB' },
-      ...[...asked].map(([call, times]) => ({
-        name: `${call}, a minute`,
-        value: times / MINUTES,
-        unit: '' as const,
-        ...(call.includes('/external/') && { atMost: OUTSIDE_POLLS[call] ?? 0 }),
-      })),
+      ...[...asked].map(([call, times]) => requestFigure(call, times)),
     ]
   } finally {
     await endAll(company)
   }
+}
+
+function requestFigure(call: string, times: number): Figure {
+  const figure: Figure = { name: `${call}, a minute`, value: times / MINUTES, unit: '' }
+  return call.includes('/external/') ? { ...figure, atMost: OUTSIDE_POLLS[call] ?? 0 } : figure
 }
