@@ -3,8 +3,8 @@ import { meetingTarget } from '../routes/paths'
 import { activeRailItem, countLiveMeetings, railBadgeText, visibleRailItems } from './rail-items'
 
 test('the rail offers what a person may open', () => {
-  const rights = ['meetings.chat.read', 'meetings.notes.read']
-  expect(visibleRailItems(right => rights.includes(right)).map(({ id }) => id)).toEqual(['chat', 'channels', 'notes'])
+  const rights = new Set(['meetings.chat.read', 'meetings.notes.read'])
+  expect(visibleRailItems(right => rights.has(right)).map(({ id }) => id)).toEqual(['chat', 'channels', 'notes'])
 })
 
 test.each([
