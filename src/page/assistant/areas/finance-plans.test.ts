@@ -161,6 +161,7 @@ describe('bank matches', () => {
       'without an open statement': { otherwise: items(statements.items[0]) },
       'without a proposal': proposing(),
       'a suggestion of no account': proposing({ ...fee, suggestion: {} }),
+      'a line that came without its id': proposing({ ...fee, statementLineId: null }),
     },
   })
 

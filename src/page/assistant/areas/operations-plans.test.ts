@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { eur, itAnswers, items, top } from '../testing/answers'
 import { ask } from '../testing/executor'
 import { itPlans } from '../testing/plans'
@@ -192,6 +192,16 @@ describe('rental', () => {
     choices: ['RQ-1 · Mona Ali', 'RQ-2 · Mona Zaki'],
     sends,
   })
+
+  it.each(['confirm RQ-7KIM', 'confirm Irmak'])('finds the request of "%s" on a Turkish device', async sentence => {
+    const { toLocaleLowerCase } = String.prototype
+    const turkish = vi.spyOn(String.prototype, 'toLocaleLowerCase').mockImplementation(function (this: string) {
+      return toLocaleLowerCase.call(this, 'tr')
+    })
+    onTestFinished(() => turkish.mockRestore())
+    const otherwise = { requests: [{ id: 'q2', reference: 'RQ-7KIM', contactName: 'Irmak Kaya' }] }
+    expect(await (await ask('rental.requests.confirm', { sentence, otherwise })).approve()).toEqual(sends)
+  })
 })
 
 describe('hotel', () => {
@@ -260,7 +270,10 @@ describe('contacts', () => {
     choices: ['Nile · Group', 'Nile · a@nile.test'],
     sends: { to: 'DELETE /crm/parties/p2' },
     none: 'ai.write.pick.none',
-    refusals: { 'when nobody is named': { sentence: 'remove Delta' } },
+    refusals: {
+      'when nobody is named': { sentence: 'remove Delta' },
+      'a contact that came without its id': { otherwise: items({ name: 'Nile' }) },
+    },
   })
 
   itPlans('crm.parties.role', {

@@ -3,25 +3,29 @@
 import type { Choice, LookupAnswer, LookupResult, PlannedWrite, PlanResult, PreviewRow } from './handler'
 import { readString } from './readers'
 
-/** `common` holds the rows shown above the choices. */
-export function planOrChoices<Candidate>(
+/** Every text among a write's arguments says what is written to, so an empty one is a row that came without its id. */
+const canBeSent = ({ args }: PlannedWrite) => !args.includes('')
+
+/** Null stands for a candidate that dropped out. `common` holds the rows shown above the choices. */
+export function writeOrChoices(
+  candidates: readonly (Choice<PlannedWrite> | null)[],
+  common: readonly PreviewRow[] = [],
+): PlanResult {
+  const choices = candidates.filter(write => write !== null).filter(canBeSent)
+  const [first] = choices
+  if (!first) return null
+  return choices.length > 1 ? { args: [], preview: common, choices } : { args: first.args, preview: first.preview }
+}
+
+export const planOrChoices = <Candidate>(
   rows: readonly Candidate[],
   labelOf: (row: Candidate) => string,
   planOf: (row: Candidate) => PlannedWrite,
-  common: readonly PreviewRow[] = [],
-): PlanResult {
-  const [first] = rows
-  if (first === undefined) return null
-  if (rows.length === 1) return planOf(first)
-  return { args: [], preview: common, choices: rows.map(row => ({ label: labelOf(row), ...planOf(row) })) }
-}
-
-/** For writes that took a read each to work out. Null stands for a candidate that dropped out. */
-export const writeOrChoices = (writes: readonly (Choice<PlannedWrite> | null)[]): PlanResult =>
-  planOrChoices(
-    writes.filter(write => write !== null),
-    ({ label }) => label,
-    ({ args, preview }) => ({ args, preview }),
+  common?: readonly PreviewRow[],
+): PlanResult =>
+  writeOrChoices(
+    rows.map(row => ({ label: labelOf(row), ...planOf(row) })),
+    common,
   )
 
 export function answerOrChoices(choices: readonly Choice<LookupAnswer>[]): LookupResult {

@@ -24,7 +24,7 @@ export const readString = (record: unknown, path: string): string => textOrNull(
 
 export function readNumberAt(record: unknown, path: string): number | null {
   const value = readAt(record, path)
-  return typeof value === 'number' ? value : null
+  return typeof value === 'number' && Number.isFinite(value) ? value : null
 }
 
 /** A number, 0 when missing. */

@@ -18,8 +18,14 @@ export const wordsOf = (text: string, separator: RegExp, minLength = 1): string[
     .filter(word => word.length >= minLength)
 
 /** Keeps a code such as "SUV-2" in one piece. */
+const BETWEEN_CODES = /[^\p{L}\p{N}-]+/u
+
 export const codeWords = (text: string, minLength = 1): string[] =>
-  wordsOf(text.toLocaleLowerCase(), /[^\p{L}\p{N}-]+/u, minLength)
+  wordsOf(text.toLocaleLowerCase(), BETWEEN_CODES, minLength)
+
+/** A code has no language: by the rules of a Turkish device, "KIT-1" would not be "kit-1". */
+export const saysCode = (sentence: string, code: string): boolean =>
+  code !== '' && sentence.split(BETWEEN_CODES).some(word => word.toLowerCase() === code.toLowerCase())
 
 /** Lower case, a space for each mark of punctuation, and one at both ends. */
 export function spacedSentence(sentence: string): string {

@@ -30,9 +30,10 @@ export const acceptBankMatch: PlanHandler = {
     if (!statementId) return null
     const proposals = acceptableProposals(await context.read('accounting.bankImport.proposals', statementId))
     const [proposal] = proposals
+    const statementLineId = readString(proposal, 'statementLineId')
 
     const matchWith = (kind: string, id: string, match: string): PlannedWrite => ({
-      args: [statementId, readString(proposal, 'statementLineId'), kind, id],
+      args: [statementId, statementLineId, kind, id],
       preview: previewRows({
         statementLine: namedBy('date', 'description')(proposal),
         amount: moneyAt(proposal, 'amount'),
@@ -48,7 +49,7 @@ export const acceptBankMatch: PlanHandler = {
       )
     }
     const accountId = readString(proposal, 'suggestion.accountId')
-    if (!accountId) return null
+    if (!accountId || !statementLineId) return null
     const account = `${readString(proposal, 'suggestion.code')} ${readString(proposal, 'suggestion.name')}`.trim()
     return matchWith('account', accountId, context.text('ai.write.bankMatch.account', { account }))
   },

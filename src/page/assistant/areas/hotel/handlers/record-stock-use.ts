@@ -5,15 +5,13 @@ import { previewRows } from '../../../model/preview'
 import { listOf, readItems, readString } from '../../../model/readers'
 import { MAX_CHOICES } from '../../../model/rows'
 import { numberSlot } from '../../../model/slot-readers'
-import { codeWords } from '../../../words/phrases'
+import { codeWords, saysCode } from '../../../words/phrases'
 
 const MAX_NOTE_LENGTH = 255
 
 const nameOf = (row: unknown) => readString(row, 'name')
 
 const stockWords = (text: string) => codeWords(text, 3)
-
-const saysCode = (sentence: string, code: string) => codeWords(sentence).includes(code.toLowerCase())
 
 /** Every word of the name must be there, in one of its forms. */
 function saysName(sentence: string, name: string, formsOf = (word: string) => [word]): boolean {

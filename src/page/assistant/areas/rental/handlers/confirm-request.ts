@@ -4,7 +4,7 @@ import { previewRows } from '../../../model/preview'
 import { readArray, readString } from '../../../model/readers'
 import { MAX_CHOICES } from '../../../model/rows'
 import { bestWordMatches } from '../../../words/candidates'
-import { codeWords } from '../../../words/phrases'
+import { saysCode } from '../../../words/phrases'
 
 const referenceOf = (request: unknown) => readString(request, 'reference')
 const contactOf = (request: unknown) => readString(request, 'contactName')
@@ -15,8 +15,7 @@ function dayOf(request: unknown, field: string) {
 }
 
 function requestsNamed(requests: readonly unknown[], sentence: string): unknown[] {
-  const said = codeWords(sentence)
-  const byReference = requests.filter(request => said.includes(referenceOf(request).toLowerCase()))
+  const byReference = requests.filter(request => saysCode(sentence, referenceOf(request)))
   return byReference.length > 0 ? byReference.slice(0, MAX_CHOICES) : bestWordMatches(requests, sentence, contactOf, [])
 }
 
@@ -27,7 +26,7 @@ export const confirmRequest: PlanHandler = {
   reads: ['rental.online.requests'],
   nothingKey: 'ai.write.rentalRequest.none',
   async plan(_, context) {
-    const sentence = context.sentence?.trim().toLocaleLowerCase()
+    const sentence = context.sentence?.trim()
     if (!sentence) return null
     const waiting = readArray(await context.read('rental.online.requests', { status: 'requested' }), 'requests')
     return planOrChoices(

@@ -3,7 +3,7 @@ import type { LookupHandler } from '../../../model/handler'
 import { moneyOf, precisionOf } from '../../../model/money'
 import { isRecord, readArray, readAt, readNumberAt, readString } from '../../../model/readers'
 import { numberSlot } from '../../../model/slot-readers'
-import { codeWords } from '../../../words/phrases'
+import { codeWords, saysCode } from '../../../words/phrases'
 
 const HOUR_MS = 3_600_000
 const DAY_MS = 24 * HOUR_MS
@@ -21,7 +21,8 @@ function assetTypeNamed(types: readonly unknown[], sentence = ''): unknown {
   if (types.length === 1) return types[0]
   const said = new Set(codeWords(sentence, 2))
   const named = types.filter(type => {
-    if (said.has(readString(type, 'code').toLowerCase())) return true
+    const code = readString(type, 'code')
+    if (code.length >= 2 && saysCode(sentence, code)) return true
     const words = codeWords(readString(type, 'name'), 2)
     return words.length > 0 && words.every(word => said.has(word) || said.has(`${word}s`))
   })

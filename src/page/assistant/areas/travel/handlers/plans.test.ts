@@ -107,6 +107,12 @@ describe('travellers', () => {
     })
   })
 
+  it('are not linked when one came without its id', async () => {
+    const otherwise = { items: [{ id: 't0', fullName: 'Mona' }, { fullName: 'Lina' }] }
+    const { outcome } = await ask('travel.travellers.linkCompanion', { sentence: 'Mona and Lina', otherwise })
+    expect(outcome).toEqual({ nothing: 'ai.write.travellerCompanion.none' })
+  })
+
   it.each(['Mona Said', 'Mona Said, Omar Said and Lina Aziz'])('are not linked from "%s"', async sentence => {
     const { outcome } = await ask('travel.travellers.linkCompanion', { sentence, otherwise })
     expect(outcome).toEqual({ nothing: 'ai.write.travellerCompanion.none' })

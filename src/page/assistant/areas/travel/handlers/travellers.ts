@@ -90,7 +90,7 @@ export const linkCompanion: PlanHandler = {
     const named = readItems(await context.read('travel.travellers.list', { pageSize: 100 }))
       .filter(row => placeOf(row, sentence) >= 0)
       .toSorted((one, other) => placeOf(one, sentence) - placeOf(other, sentence))
-    if (named.length !== 2) return null
+    if (named.length !== 2 || !named.every(row => readString(row, 'id'))) return null
     const [traveller, companion] = named
     return {
       args: [
