@@ -1,6 +1,6 @@
 /** Arithmetic on calendar days, written "YYYY-MM-DD": always in UTC, so that no change of clocks shifts a day. */
 
-const DAY_MS = 86_400_000
+export const DAY_MS = 86_400_000
 
 export const utcMidnight = (day: string): number =>
   // Not Date.UTC: it takes the year 50 for 1950.

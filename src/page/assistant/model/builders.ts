@@ -2,7 +2,7 @@ import { todayOf } from './days'
 import { mapById } from './define-intents'
 import type { AssistantHandler, CallHandler } from './handler'
 import type { ReadKey } from './read-keys'
-import { readArray, readCount } from './readers'
+import { readArray, readNumber } from './readers'
 import { firstRowList, rowCount, topNames } from './rows'
 import { textSlot } from './slot-readers'
 
@@ -27,7 +27,7 @@ export const callHandler = (call: ReadKey, args: ArgsBuilder, answerParams: Answ
 export const countsAt =
   (paths: Readonly<Record<string, string>>) =>
   (result: unknown): Record<string, number> =>
-    mapById(paths, (_, path) => readCount(result, path))
+    mapById(paths, (_, path) => readNumber(result, path))
 
 /** Says the server's `total` and never counts rows. */
 export const countHandler = (call: ReadKey, args: ArgsBuilder): CallHandler =>

@@ -1,7 +1,7 @@
 // One candidate is the outcome itself, several are offered to pick from, and none is null. The caller caps them.
 
 import type { Choice, LookupAnswer, LookupResult, PlannedWrite, PlanResult, PreviewRow } from './handler'
-import { readString } from './readers'
+import { readId } from './readers'
 
 /** Every text among a write's arguments says what is written to, so an empty one is a row that came without its id. */
 const canBeSent = ({ args }: PlannedWrite) => !args.includes('')
@@ -40,6 +40,6 @@ export async function lookupEach(
   rows: readonly unknown[],
   build: (row: unknown, id: string) => Promise<Choice<LookupAnswer>>,
 ): Promise<LookupResult> {
-  const withId = rows.filter(row => readString(row, 'id'))
-  return answerOrChoices(await Promise.all(withId.map(row => build(row, readString(row, 'id')))))
+  const withId = rows.filter(row => readId(row))
+  return answerOrChoices(await Promise.all(withId.map(row => build(row, readId(row)))))
 }

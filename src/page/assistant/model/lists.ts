@@ -48,7 +48,7 @@ export function resultList(result: unknown, keys: readonly string[] = ['items'])
   return lists.length > 0 ? lists.flat() : undefined
 }
 
-export const rowsOf = (result: unknown, keys?: readonly string[]): unknown[] => resultList(result, keys) ?? []
+export const resultItems = (result: unknown, keys?: readonly string[]): unknown[] => resultList(result, keys) ?? []
 
 export const listNameOf = (row: unknown): string => nameIn(row, LIST_NAME_FIELDS)
 

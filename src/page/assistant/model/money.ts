@@ -1,11 +1,15 @@
 import type { Money } from './handler'
-import { DASH, isPrecision, readCount, readNumberAt, readString, textOrNull } from './readers'
+import { DASH, readNumber, readNumberAt, readString, textOrNull } from './readers'
+
+/** Number formats throw on any other count of decimals: a money text is `DASH` then. */
+export const isPrecision = (precision: number): boolean =>
+  Number.isInteger(precision) && precision >= 0 && precision <= 20
 
 export const precisionOf = (record: unknown, path = 'precision'): number => readNumberAt(record, path) ?? 2
 
 /** The amount at `path`, 0 when missing, in the currency and precision that stand beside it. */
 export const moneyOf = (record: unknown, path = 'amount'): Money => ({
-  amount: readCount(record, path),
+  amount: readNumber(record, path),
   currency: readString(record, 'currency'),
   precision: precisionOf(record),
 })

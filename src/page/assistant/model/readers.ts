@@ -22,13 +22,15 @@ export function textOrNull(record: unknown, path: string): string | null {
 
 export const readString = (record: unknown, path: string): string => textOrNull(record, path) ?? ''
 
+export const readId = (row: unknown): string => readString(row, 'id')
+
 export function readNumberAt(record: unknown, path: string): number | null {
   const value = readAt(record, path)
   return typeof value === 'number' && Number.isFinite(value) ? value : null
 }
 
 /** A number, 0 when missing. */
-export const readCount = (record: unknown, path: string): number => readNumberAt(record, path) ?? 0
+export const readNumber = (record: unknown, path: string): number => readNumberAt(record, path) ?? 0
 
 export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
@@ -58,10 +60,6 @@ export function dateAt(record: unknown, path: string): { date: string } | null {
   const date = readString(record, path)
   return date ? { date } : null
 }
-
-/** Number formats throw on any other count of decimals: a money text is `DASH` then. */
-export const isPrecision = (precision: number): boolean =>
-  Number.isInteger(precision) && precision >= 0 && precision <= 20
 
 export const readOrDash = (record: unknown, path: string): string => readString(record, path) || DASH
 

@@ -1,5 +1,5 @@
 import { wholeCharacters } from '@velto/core/cut-text'
-import { readArray, readCount, readNumberAt, readString, readTrimmed } from './readers'
+import { readArray, readNumber, readNumberAt, readString, readTrimmed } from './readers'
 
 export const MAX_NAMES = 5
 export const MAX_CHOICES = 5
@@ -33,7 +33,7 @@ const ROW_LIST_KEYS = ['items', 'rows', 'assets', 'bookings', 'folios', 'clients
 
 /** The first of the fields that is not blank, cut to the length of a name. */
 export function nameIn(row: unknown, fields: readonly string[]): string {
-  const name = fields.map(field => readString(row, field).trim()).find(Boolean)
+  const name = fields.map(field => readTrimmed(row, field)).find(Boolean)
   return wholeCharacters(name ?? '', MAX_NAME_LENGTH)
 }
 
@@ -48,6 +48,10 @@ export function firstRowList(result: unknown): unknown[] {
 export const rowCount = (result: unknown): number =>
   readNumberAt(result, 'total') ?? readNumberAt(result, 'count') ?? firstRowList(result).length
 
+/** The server's total, which counts the pages that were not read too. */
+export const totalOr = (result: unknown, rows: readonly unknown[]): number =>
+  readNumberAt(result, 'total') ?? rows.length
+
 /** Empty names go before the rest is cut. */
 export const firstNames = (names: readonly string[]) => ({ names: names.filter(Boolean).slice(0, MAX_NAMES) })
 
@@ -61,6 +65,18 @@ export const namedBy =
   (...fields: string[]) =>
   (row: unknown): string =>
     joinPieces(...fields.map(field => readString(row, field)))
+
+/** Keeps the dot where a field is empty, unlike `namedBy`. */
+export const dotted =
+  (...fields: string[]) =>
+  (row: unknown): string =>
+    fields.map(field => readString(row, field)).join(' · ')
+
+/** Names a row by two of its fields, with a space between. */
+export const spaced =
+  (first: string, second: string) =>
+  (row: unknown): string =>
+    `${readString(row, first)} ${readString(row, second)}`.trim()
 
 export const joinByDashes = (...pieces: string[]): string => pieces.filter(Boolean).join(' — ')
 
@@ -85,11 +101,15 @@ export function earliestFirst<Entry>(rows: readonly Entry[], path: string): Entr
 }
 
 export const sumOf = (rows: readonly unknown[], path: string): number =>
-  rows.reduce<number>((sum, row) => sum + readCount(row, path), 0)
+  rows.reduce<number>((sum, row) => sum + readNumber(row, path), 0)
 
 /** The groups stand in the order first met. */
 export function groupsBy<Entry>(rows: readonly Entry[], keyOf: (row: Entry) => string): Map<string, Entry[]> {
   const groups = new Map<string, Entry[]>()
-  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row])
+  for (const row of rows) {
+    const group = groups.get(keyOf(row)) ?? []
+    group.push(row)
+    groups.set(keyOf(row), group)
+  }
   return groups
 }

@@ -2,7 +2,7 @@
 
 import { lookupEach } from '../model/choices'
 import type { HandlerContext, LookupHandler } from '../model/handler'
-import { listAnswer, listNameOf, rowsOf } from '../model/lists'
+import { listAnswer, listNameOf, resultItems } from '../model/lists'
 import type { ReadKey } from '../model/read-keys'
 import { MAX_CHOICES } from '../model/rows'
 import { type Slots, textSlot } from '../model/slot-readers'
@@ -20,7 +20,7 @@ function likeliest(rows: readonly unknown[], search: string, { sentence }: Handl
 export async function findCandidates(slots: Slots, context: HandlerContext, key: ReadKey): Promise<unknown[]> {
   const search = textSlot(slots)
   const result = await context.read(key, search ? { search, pageSize: 25 } : { pageSize: 100 })
-  return likeliest(rowsOf(result), search, context)
+  return likeliest(resultItems(result), search, context)
 }
 
 /** `rows` are the keys under which a result holds its list, where that is not `items`. */
@@ -32,7 +32,7 @@ export interface RecordView {
 async function findRecords(slots: Slots, context: HandlerContext, { find }: RecordView): Promise<unknown[]> {
   const search = textSlot(slots)
   const result = await context.read(find.call, search ? { search } : {})
-  return likeliest(rowsOf(result, find.rows), search, context)
+  return likeliest(resultItems(result, find.rows), search, context)
 }
 
 /** Answers what one record's own list holds. */

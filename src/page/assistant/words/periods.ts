@@ -1,8 +1,8 @@
 // A period key names a period for the cross-app reads: a relative one such as "lastMonth", or a month as "YYYY-MM".
 
-import { isPlainObject } from '@velto/api-client'
 import { lookUp } from '@velto/core'
-import { LOCALES, type LanguageCode } from '@velto/i18n'
+import { type LanguageCode, LOCALES } from '@velto/i18n'
+import { isRecord } from '../model/readers'
 import type { SlotValue } from '../model/slots'
 import { endOfMonthUtc, findMonth } from './months'
 import { RELATIVE_PERIOD_KEYS, RELATIVE_PERIOD_PHRASES } from './period-words'
@@ -55,7 +55,7 @@ export function wholeMonthKey({ from, to }: DateRange): string | undefined {
 }
 
 const isDateRange = (value: unknown): value is DateRange =>
-  isPlainObject(value) && typeof value.from === 'string' && typeof value.to === 'string'
+  isRecord(value) && typeof value.from === 'string' && typeof value.to === 'string'
 
 const dateRangesOf = (slots: readonly SlotValue[]): DateRange[] =>
   slots

@@ -4,6 +4,12 @@ export const phrases = (...lines: string[]): readonly string[] => lines.flatMap(
 export const containsAny = (text: string, entries: readonly string[]): boolean =>
   entries.some(entry => text.includes(entry))
 
+/** The first key of the table one of whose entries stands in the text. */
+export const firstNamedIn = (text: string, table: Readonly<Record<string, readonly string[]>>): string | undefined =>
+  Object.entries(table).find(([, entries]) => containsAny(text, entries))?.[0]
+
+export const stripArabicArticle = (word: string): string => word.replace(/^(?:[وفبكل]?ال|لل)/, '')
+
 /** Removes whole phrases only, in their order. `text` has a space at both ends, and so has the result. */
 export const withoutPhrases = (text: string, entries: readonly string[]): string =>
   entries.reduce((rest, entry) => rest.replaceAll(` ${entry} `, ' '), text)

@@ -1,8 +1,8 @@
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler, PlannedWrite } from '../../../model/handler'
 import { listedOf, previewRows } from '../../../model/preview'
-import { isRecord, moneyAt, readArray, readItems, readRecords, readString } from '../../../model/readers'
-import { joinPieces, MAX_CHOICES, namedBy } from '../../../model/rows'
+import { isRecord, moneyAt, readArray, readId, readItems, readRecords, readString } from '../../../model/readers'
+import { joinPieces, MAX_CHOICES, namedBy, spaced } from '../../../model/rows'
 
 /** The surest first. */
 const MATCH_TIERS = ['exact', 'party', 'suggested', 'account']
@@ -26,7 +26,7 @@ export const acceptBankMatch: PlanHandler = {
   async plan(_, context) {
     const statements = readItems(await context.read('accounting.reconciliation.list', { pageSize: 25 }))
     const open = statements.find(statement => isRecord(statement) && statement.completedAt == null)
-    const statementId = readString(open, 'id')
+    const statementId = readId(open)
     if (!statementId) return null
     const proposals = acceptableProposals(await context.read('accounting.bankImport.proposals', statementId))
     const [proposal] = proposals
@@ -45,12 +45,12 @@ export const acceptBankMatch: PlanHandler = {
     const candidates = readArray(proposal, 'candidates').slice(0, MAX_CHOICES)
     if (candidates.length > 0) {
       return planOrChoices(candidates, candidateLabel, candidate =>
-        matchWith(readString(candidate, 'kind'), readString(candidate, 'id'), candidateLabel(candidate)),
+        matchWith(readString(candidate, 'kind'), readId(candidate), candidateLabel(candidate)),
       )
     }
     const accountId = readString(proposal, 'suggestion.accountId')
     if (!accountId || !statementLineId) return null
-    const account = `${readString(proposal, 'suggestion.code')} ${readString(proposal, 'suggestion.name')}`.trim()
+    const account = spaced('suggestion.code', 'suggestion.name')(proposal)
     return matchWith('account', accountId, context.text('ai.write.bankMatch.account', { account }))
   },
 }

@@ -1,14 +1,15 @@
 import { type Answer, totalAndTop } from '../../../model/builders'
 import type { AnswerParams, Money } from '../../../model/handler'
 import { namedRows } from '../../../model/lists'
+import { precisionOf } from '../../../model/money'
 import {
   dateAt,
   figureAt,
   isRecord,
   moneyAt,
   readArray,
-  readCount,
   readItems,
+  readNumber,
   readNumberAt,
   readRecords,
   readString,
@@ -39,19 +40,19 @@ export const costCentresAnswer: Answer = result => ({
   expenses: moneyAt(result, 'totals.expenses'),
   net: moneyAt(result, 'totals.netProfit'),
   top: topNames(
-    largestFirst(readArray(result, 'centres'), centre => readCount(centre, 'netProfit.amount')).slice(0, 3),
+    largestFirst(readArray(result, 'centres'), centre => readNumber(centre, 'netProfit.amount')).slice(0, 3),
   ),
 })
 
 /** These reports give bare minor units, and their currency once. */
 function inReportCurrency(report: unknown, amount: number | null): Money | null {
   const currency = readString(report, 'currency')
-  return currency && amount !== null ? { amount, currency, precision: readNumberAt(report, 'precision') ?? 2 } : null
+  return currency && amount !== null ? { amount, currency, precision: precisionOf(report) } : null
 }
 
 export const chequesAnswer: Answer = result => ({
-  count: readCount(result, 'totalCount'),
-  amount: inReportCurrency(result, readCount(result, 'totalMinor')),
+  count: readNumber(result, 'totalCount'),
+  amount: inReportCurrency(result, readNumber(result, 'totalMinor')),
 })
 
 export const invoiceFiguresAnswer: Answer = result => ({
@@ -67,7 +68,7 @@ export function budgetAnswer(result: unknown): AnswerParams {
     to: readString(result, 'to'),
     netBudget: moneyAt(result, 'totals.net.budget'),
     netActual: moneyAt(result, 'totals.net.actual'),
-    top: topNames(largestFirst(unfavourable, row => Math.abs(readCount(row, 'variance.amount')))),
+    top: topNames(largestFirst(unfavourable, row => Math.abs(readNumber(row, 'variance.amount')))),
   }
 }
 
@@ -98,7 +99,7 @@ export function renewalsAnswer(result: unknown): AnswerParams {
   return {
     ...totalAndTop(result),
     amount: otherCurrencies.length === 0 ? moneyAt({ sum }, 'sum') : null,
-    accepted: readCount(result, 'answered.accepted'),
-    declined: readCount(result, 'answered.declined'),
+    accepted: readNumber(result, 'answered.accepted'),
+    declined: readNumber(result, 'answered.declined'),
   }
 }

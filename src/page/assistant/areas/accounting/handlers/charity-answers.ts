@@ -1,8 +1,8 @@
 // Currencies are never added together.
 
 import { moneyText } from '../../../model/money'
-import { DASH, readArray, readAt, readCount, readItems, readOrDash, readString } from '../../../model/readers'
-import { groupsBy, MAX_NAMES, sumOf } from '../../../model/rows'
+import { DASH, readArray, readAt, readItems, readNumber, readOrDash, readString } from '../../../model/readers'
+import { groupsBy, MAX_NAMES, spaced, sumOf } from '../../../model/rows'
 
 const MAX_FUND_LINES = 10
 
@@ -17,15 +17,14 @@ export const currencySum = (totals: unknown, field: string): number => sumOf(rea
 export const activeFunds = (result: unknown): unknown[] =>
   readItems(result).filter(fund => readAt(fund, 'isActive') !== false)
 
-export const fundName = (fund: unknown): string =>
-  [readString(fund, 'code'), readString(fund, 'name')].filter(Boolean).join(' ')
+export const fundName = spaced('code', 'name')
 
 export function receivedAnswer(totals: unknown) {
   const ofKind = (kind: string) =>
     linesOrDash(
       readArray(totals, 'currencies')
         .filter(row => readString(row, 'kind') === kind)
-        .map(row => `${moneyText(readAt(row, 'total'))} (${readCount(row, 'gifts')})`),
+        .map(row => `${moneyText(readAt(row, 'total'))} (${readNumber(row, 'gifts')})`),
     )
   return { ...periodOf(totals), totals: ofKind('money'), goods: ofKind('in_kind') }
 }
@@ -34,7 +33,7 @@ export function topDonorsAnswer(ranking: unknown) {
   const groups = readArray(ranking, 'currencies').map(group => {
     const donors = readArray(group, 'rows')
       .slice(0, MAX_NAMES)
-      .map(row => `${readCount(row, 'rank')}. ${donorLabel(row)} ${moneyText(readAt(row, 'total'))}`)
+      .map(row => `${readNumber(row, 'rank')}. ${donorLabel(row)} ${moneyText(readAt(row, 'total'))}`)
     return `${readString(group, 'currency')}: ${donors.join(' · ')}`
   })
   return { ...periodOf(ranking), lines: linesOrDash(groups, ' | ') }
@@ -46,7 +45,7 @@ function lapsedLine(row: unknown): string {
 }
 
 export const lapsedDonorsAnswer = (result: unknown) => ({
-  donors: readCount(result, 'donors'),
+  donors: readNumber(result, 'donors'),
   lines: linesOrDash(readArray(result, 'rows').slice(0, MAX_NAMES).map(lapsedLine)),
 })
 

@@ -7,8 +7,9 @@ import {
   isTrue,
   readArray,
   readAt,
-  readCount,
+  readId,
   readItems,
+  readNumber,
   readString,
   type Row,
 } from '../../../model/readers'
@@ -38,8 +39,8 @@ async function readGifts(args: Row, context: HandlerContext) {
 }
 
 async function fundNames(context: HandlerContext): Promise<Map<string, string>> {
-  const funds = readItems(await safeRead(context, 'accounting.funds.list')).filter(fund => readString(fund, 'id'))
-  return new Map(funds.map(fund => [readString(fund, 'id'), fundName(fund)]))
+  const funds = readItems(await safeRead(context, 'accounting.funds.list')).filter(fund => readId(fund))
+  return new Map(funds.map(fund => [readId(fund), fundName(fund)]))
 }
 
 const giftRow = (gift: unknown, funds?: ReadonlyMap<string, string>) => ({
@@ -67,13 +68,13 @@ async function giftsReceipted(args: Row, context: HandlerContext) {
   const receipted = readArray(totals, 'currencies').map(row => ({
     currency: readString(row, 'currency'),
     kind: readString(row, 'kind'),
-    receipted: readCount(row, 'receipted'),
+    receipted: readNumber(row, 'receipted'),
   }))
   return { ...period, receipted, ...itemsOutOf(currencySum(totals, 'receipted'), items) }
 }
 
 async function fundItem(fund: unknown, context: HandlerContext) {
-  const id = readString(fund, 'id')
+  const id = readId(fund)
   const position = await safeRead(context, 'accounting.funds.position', id)
   const budget = await safeRead(context, 'accounting.funds.budget', id)
   return {

@@ -1,7 +1,7 @@
 import type { HandlerContext, PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
 import type { ReadKey } from '../../../model/read-keys'
-import { moneyAt, readItems, readOrDash, readString, readTrimmed } from '../../../model/readers'
+import { moneyAt, readId, readItems, readOrDash, readString, readTrimmed } from '../../../model/readers'
 import type { Slots } from '../../../model/slot-readers'
 import { numberInWords, searchText } from '../../../words/candidates'
 
@@ -13,7 +13,7 @@ async function namedDocument(slots: Slots, context: HandlerContext, list: ReadKe
 }
 
 async function mailFor(document: unknown, context: HandlerContext) {
-  const id = readString(document, 'id')
+  const id = readId(document)
   const customerId = readString(document, 'customerId')
   if (!id || !customerId) return null
   const customer = await context.read('accounting.customers.get', customerId)

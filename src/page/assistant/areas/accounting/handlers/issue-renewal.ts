@@ -1,7 +1,7 @@
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { dateAt, readOrDash, readString } from '../../../model/readers'
+import { dateAt, readId, readOrDash, readString } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import { findRows, NONE_TO_PICK } from '../../../words/candidates'
 
@@ -25,7 +25,7 @@ export const issueRenewal: PlanHandler = {
       isRunning,
     )
     return planOrChoices(found, labelOf, contract => ({
-      args: [readString(contract, 'id')],
+      args: [readId(contract)],
       preview: previewRows({
         contract: readOrDash(contract, 'reference'),
         counterparty: readString(contract, 'customerName'),

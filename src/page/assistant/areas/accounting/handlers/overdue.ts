@@ -1,5 +1,5 @@
 import { moneyOf } from '../../../model/money'
-import { readArray, readCount, readNumberAt, readString } from '../../../model/readers'
+import { readArray, readId, readNumber, readNumberAt, readString } from '../../../model/readers'
 import { firstNames, largestFirst, sumOf } from '../../../model/rows'
 
 export interface OverdueRow {
@@ -15,10 +15,10 @@ export interface OverdueRow {
 function overdueRow(row: unknown): OverdueRow {
   const { amount, ...unit } = moneyOf(row, 'outstandingMinor')
   return {
-    id: readString(row, 'id'),
+    id: readId(row),
     number: readString(row, 'number'),
     partyId: readString(row, 'partyId'),
-    daysOverdue: readCount(row, 'daysOverdue'),
+    daysOverdue: readNumber(row, 'daysOverdue'),
     outstandingMinor: amount,
     ...unit,
   }

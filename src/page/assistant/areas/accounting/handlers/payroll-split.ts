@@ -2,7 +2,7 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { type ArgsBuilder, callHandler } from '../../../model/builders'
 import { dayPlusDays, todayOf } from '../../../model/days'
 import { namedRows } from '../../../model/lists'
-import { readArray, readCount, readOrDash, readString } from '../../../model/readers'
+import { readArray, readNumber, readOrDash, readString } from '../../../model/readers'
 import { periodStart, slotOf } from '../../../model/slot-readers'
 
 const monthOf = (day: string) => day.slice(0, 7)
@@ -15,9 +15,9 @@ const splitQuery: ArgsBuilder = (slots, context) => {
 }
 
 function splitLine(employee: unknown): string {
-  const totalWeight = readCount(employee, 'totalWeight')
+  const totalWeight = readNumber(employee, 'totalWeight')
   const portions = readArray(employee, 'portions').map(portion => {
-    const share = totalWeight > 0 ? Math.round((readCount(portion, 'weight') * 1000) / totalWeight) / 10 : 0
+    const share = totalWeight > 0 ? Math.round((readNumber(portion, 'weight') * 1000) / totalWeight) / 10 : 0
     return `${readString(portion, 'projectName') || readOrDash(portion, 'fundCode')} ${share}%`
   })
   return wholeCharacters(`${readString(employee, 'name')}: ${portions.join(', ')}`, 160)

@@ -1,14 +1,14 @@
 import { todayOf } from '../../../model/days'
 import type { AnswerParams, HandlerContext, LookupHandler, PlanHandler } from '../../../model/handler'
 import { listedOf, previewRows } from '../../../model/preview'
-import { readArray, readCount, readString } from '../../../model/readers'
-import { earliestFirst, firstNames, firstRowList, largestFirst, sumOf } from '../../../model/rows'
+import { readArray, readId, readNumber, readString } from '../../../model/readers'
+import { earliestFirst, firstNames, firstRowList, largestFirst, spaced, sumOf } from '../../../model/rows'
 
 const READS = ['accounting.periods.list', 'accounting.periods.closeChecklist'] as const
 const NO_OPEN_PERIOD = 'ai.write.periodChecklist.none'
 
 const endOf = (period: unknown) => readString(period, 'endDate')
-const monthsOf = (asset: unknown) => readCount(asset, 'months')
+const monthsOf = (asset: unknown) => readNumber(asset, 'months')
 const unpostedAssets = (checklist: unknown) => readArray(checklist, 'unpostedDepreciation')
 
 /** The open period that holds today, or else the one that ends last. */
@@ -20,7 +20,7 @@ function openPeriodFor(periods: readonly unknown[], today: string): unknown {
 
 async function openPeriodChecklist(context: HandlerContext) {
   const period = openPeriodFor(firstRowList(await context.read('accounting.periods.list')), todayOf(context))
-  const id = readString(period, 'id')
+  const id = readId(period)
   return id ? { period, checklist: await context.read('accounting.periods.closeChecklist', id) } : null
 }
 
@@ -45,14 +45,12 @@ export const depreciationBehind = checklistLookup(checklist => {
 
 export const closeChecklist = checklistLookup(checklist => {
   const assets = unpostedAssets(checklist).map(asset => readString(asset, 'name'))
-  const banks = readArray(checklist, 'unreconciledBankAccounts').map(account =>
-    `${readString(account, 'code')} ${readString(account, 'name')}`.trim(),
-  )
+  const banks = readArray(checklist, 'unreconciledBankAccounts').map(spaced('code', 'name'))
   return {
     depreciation: assets.length,
     banks: banks.length,
-    drafts: readCount(checklist, 'draftJournals'),
-    documents: readCount(checklist, 'unissuedDocuments'),
+    drafts: readNumber(checklist, 'draftJournals'),
+    documents: readNumber(checklist, 'unissuedDocuments'),
     top: firstNames([...assets, ...banks]),
   }
 })

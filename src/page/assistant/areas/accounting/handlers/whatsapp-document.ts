@@ -2,7 +2,7 @@ import { lookUp } from '@velto/core'
 import type { PlanHandler, SomeHandlersOf } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
 import type { ReadKey } from '../../../model/read-keys'
-import { readAt, readItems, readOrDash, readString } from '../../../model/readers'
+import { readAt, readId, readItems, readOrDash, readString } from '../../../model/readers'
 import { numberInWords, searchText, sentenceWords } from '../../../words/candidates'
 import type { ACCOUNTING } from '../intents'
 
@@ -26,7 +26,7 @@ const whatsappDocumentPlan = (list: ReadKey, call: ReadKey, type: string, nothin
     if (numbers.length === 0) return null
     const found = readItems(await context.read(list, { search: numbers[0], pageSize: 10 }))
     const document = numberInWords(found, slots, numbers.join(' '))
-    const id = readString(document, 'id')
+    const id = readId(document)
     if (!id || NOT_ISSUED.has(readString(document, 'status'))) return null
 
     const reach = await context.read('whatsapp.documents.reach', { type, id })

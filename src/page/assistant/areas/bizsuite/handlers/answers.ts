@@ -1,10 +1,10 @@
 import { type Answer, totalAndTop } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
-import { readCount, readRecords } from '../../../model/readers'
+import { readNumber, readRecords } from '../../../model/readers'
 
 export function queuesAnswer(result: unknown): AnswerParams {
   const countOf = (key: string) =>
-    readCount(
+    readNumber(
       readRecords(result, 'queues').find(queue => queue.key === key),
       'count',
     )
@@ -18,6 +18,6 @@ export function queuesAnswer(result: unknown): AnswerParams {
 
 export const chargeRemindersAnswer: Answer = result => ({
   ...totalAndTop(result),
-  automatic: readCount(result, 'automatic'),
-  waiting: readCount(result, 'waiting'),
+  automatic: readNumber(result, 'automatic'),
+  waiting: readNumber(result, 'waiting'),
 })

@@ -2,8 +2,8 @@
 
 import { answerOrChoices } from '../../../model/choices'
 import type { HandlerContext, LookupHandler } from '../../../model/handler'
-import { namedRows, rowsOf } from '../../../model/lists'
-import { DASH, figureAt, isTrue, readString } from '../../../model/readers'
+import { namedRows, resultItems } from '../../../model/lists'
+import { DASH, figureAt, isTrue, readId, readString } from '../../../model/readers'
 import { joinPieces, MAX_CHOICES } from '../../../model/rows'
 import { type Slots, textSlot } from '../../../model/slot-readers'
 import { NO_SUCH_RECORD } from '../../../words/find-records'
@@ -13,10 +13,10 @@ const BILLABLE_ORDER_STATUSES = new Set(['sent', 'confirmed', 'completed'])
 const MAX_ORDERS_READ = 15
 
 const billDraftsOf = (order: unknown, bills: unknown) =>
-  rowsOf(bills)
+  resultItems(bills)
     .filter(bill => readString(bill, 'status') === 'draft')
     .map(bill => ({
-      orderId: readString(bill, 'purchaseOrderId') || readString(order, 'id'),
+      orderId: readString(bill, 'purchaseOrderId') || readId(order),
       order: readString(bill, 'purchaseOrderNumber') || readString(order, 'number'),
       supplier: readString(bill, 'vendorName') || readString(order, 'vendorName'),
       total: figureAt(bill, 'totals.total'),
@@ -28,14 +28,14 @@ type BillDraft = ReturnType<typeof billDraftsOf>[number]
 async function purchaseOrderBillDrafts(slots: Slots, context: HandlerContext, bySupplierWords = false) {
   const search = textSlot(slots)
   const words = foldedWords(context.sentence, AT_PUNCTUATION, 'en-US')
-  const orders = rowsOf(await context.read('bizsuite.purchaseOrders.list', { ...(search && { search }), pageSize: 50 }))
-    .filter(order => readString(order, 'id') && BILLABLE_ORDER_STATUSES.has(readString(order, 'status')))
+  const orders = resultItems(
+    await context.read('bizsuite.purchaseOrders.list', { ...(search && { search }), pageSize: 50 }),
+  )
+    .filter(order => readId(order) && BILLABLE_ORDER_STATUSES.has(readString(order, 'status')))
     .filter(order => search || !bySupplierWords || holdsAWord(readString(order, 'vendorName'), words, 'en-US'))
     .slice(0, MAX_ORDERS_READ)
   const drafts = await Promise.all(
-    orders.map(async order =>
-      billDraftsOf(order, await context.read('bizsuite.purchaseOrders.bills', readString(order, 'id'))),
-    ),
+    orders.map(async order => billDraftsOf(order, await context.read('bizsuite.purchaseOrders.bills', readId(order)))),
   )
   return drafts.flat()
 }

@@ -2,7 +2,7 @@ import { writeOrChoices } from '../../../model/choices'
 import type { Choice, HandlerContext, PlanHandler, PlannedWrite } from '../../../model/handler'
 import { moneyOf } from '../../../model/money'
 import { previewRows } from '../../../model/preview'
-import { isTrue, readAt, readString } from '../../../model/readers'
+import { isTrue, readAt, readId, readString } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import { findRows } from '../../../words/candidates'
 import { phrases, wordsOf } from '../../../words/phrases'
@@ -17,7 +17,7 @@ const saysCash = (sentence = '') =>
   wordsOf(sentence.toLocaleLowerCase(), /[^\p{L}\p{N}]+/u).some(word => CASH_WORDS.includes(word))
 
 async function nextCharge(subscription: unknown, context: HandlerContext): Promise<Choice<PlannedWrite> | null> {
-  const id = readString(subscription, 'id')
+  const id = readId(subscription)
   const next = await context.read('recurringRenewals.chargePaidAheadPlan', id)
   const money = moneyOf(readAt(next, 'amount'))
   if (!isTrue(next, 'available') || money.amount <= 0 || !money.currency) return null

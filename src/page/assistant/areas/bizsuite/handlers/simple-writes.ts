@@ -1,4 +1,5 @@
 import type { CallHandler } from '../../../model/handler'
+import { previewRows } from '../../../model/preview'
 import { filledOrNull, readArray, readString } from '../../../model/readers'
 import { recordCode, textSlot } from '../../../model/slot-readers'
 
@@ -7,7 +8,7 @@ export const markQuotationSent: CallHandler = {
   call: 'bizsuite.quotations.send',
   args: slots => [recordCode(slots)],
   answerParams: () => ({}),
-  preview: ([code]) => [{ field: 'marksQuotationSent', value: typeof code === 'string' ? code : '' }],
+  preview: ([code]) => previewRows({ marksQuotationSent: typeof code === 'string' ? code : '' }),
 }
 
 export const requestRequisition: CallHandler = {
@@ -15,5 +16,5 @@ export const requestRequisition: CallHandler = {
   call: 'bizsuite.requisitions.create',
   args: slots => [{ lines: [{ description: textSlot(slots), quantity: 1 }] }],
   answerParams: result => ({ number: filledOrNull(result, 'number') }),
-  preview: ([body]) => [{ field: 'name', value: readString(readArray(body, 'lines')[0], 'description') }],
+  preview: ([body]) => previewRows({ name: readString(readArray(body, 'lines')[0], 'description') }),
 }

@@ -1,11 +1,12 @@
 import type { Answer } from '../../../model/builders'
-import { readArray, readCount, readOrDash } from '../../../model/readers'
+import { readArray, readNumber, readOrDash } from '../../../model/readers'
+import { sumOf } from '../../../model/rows'
 
 export const dayPlanAnswer: Answer = result => ({
   today: readArray(result, 'todayPlan.items').length,
   due: readArray(result, 'todayPlan.due').length,
   next: readOrDash(result, 'next.title'),
-  free: readArray(result, 'todayPlan.gaps').reduce<number>((sum, gap) => sum + readCount(gap, 'minutes'), 0),
-  overdue: readCount(result, 'attention.overdueTotal'),
-  waiting: readCount(result, 'attention.waitingTotal'),
+  free: sumOf(readArray(result, 'todayPlan.gaps'), 'minutes'),
+  overdue: readNumber(result, 'attention.overdueTotal'),
+  waiting: readNumber(result, 'attention.waitingTotal'),
 })

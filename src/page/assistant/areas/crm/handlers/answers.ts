@@ -1,26 +1,27 @@
 import type { Answer } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
-import { namedRows, rowsOf } from '../../../model/lists'
+import { namedRows, resultItems } from '../../../model/lists'
 import {
   DASH,
   isRecord,
   isTrue,
   readArray,
-  readCount,
   readItems,
+  readNumber,
   readNumberAt,
   readRecords,
   readString,
+  readTrimmed,
   textOrNull,
 } from '../../../model/readers'
 import { joinPieces, MAX_NAMES, namedBy, tally } from '../../../model/rows'
 
 /** A breakdown of only the deals that were read would mislead, so there is none then. */
 export function dealsByStageAnswer(result: unknown): AnswerParams {
-  const total = readCount(result, 'total')
+  const total = readNumber(result, 'total')
   const deals = readItems(result)
   if (deals.length < total) return { total, stages: null }
-  const stages = tally(deals.map(deal => readString(deal, 'stageName').trim()))
+  const stages = tally(deals.map(deal => readTrimmed(deal, 'stageName')))
   return { total, stages: { breakdown: stages.map(([label, count]) => ({ label, count })) } }
 }
 
@@ -53,7 +54,7 @@ export function waitingSignaturesAnswer(result: unknown): AnswerParams {
 }
 
 export const signedContractsAnswer: Answer = result =>
-  namedRows(rowsOf(result), contract =>
+  namedRows(resultItems(result), contract =>
     joinPieces(readString(contract, 'title'), readString(contract, 'completedAt').slice(0, 10)),
   )
 

@@ -1,11 +1,11 @@
 import { planOrChoices } from '../../../model/choices'
 import type { HandlerContext, PlanHandler, PlanResult } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { readString } from '../../../model/readers'
+import { readId, readString } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import type { Slots } from '../../../model/slot-readers'
 import { findRows, NONE_TO_PICK } from '../../../words/candidates'
-import { containsAny, phrases } from '../../../words/phrases'
+import { firstNamedIn, phrases } from '../../../words/phrases'
 
 /** Tried in this order. */
 const PARTY_KIND_WORDS = {
@@ -13,10 +13,7 @@ const PARTY_KIND_WORDS = {
   customer: phrases('customer, client, عميل, زبون, kunde, müşteri, musteri, клиент'),
 }
 
-function partyKindOf(sentence = ''): string | undefined {
-  const text = sentence.toLocaleLowerCase()
-  return Object.entries(PARTY_KIND_WORDS).find(([, words]) => containsAny(text, words))?.[0]
-}
+const partyKindOf = (sentence = '') => firstNamedIn(sentence.toLocaleLowerCase(), PARTY_KIND_WORDS)
 
 const partyLabel = namedBy('name', 'parentName', 'email')
 
@@ -25,7 +22,7 @@ const findParties = (slots: Slots, context: HandlerContext) =>
 
 const partyPlan = (parties: readonly unknown[], outcome: string, ...furtherArgs: string[]): PlanResult =>
   planOrChoices(parties, partyLabel, party => ({
-    args: [readString(party, 'id'), ...furtherArgs],
+    args: [readId(party), ...furtherArgs],
     preview: previewRows({ name: readString(party, 'name'), outcome }),
   }))
 

@@ -1,6 +1,6 @@
 import { lookupEach } from '../../../model/choices'
 import type { LookupHandler } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
+import { resultItems } from '../../../model/lists'
 import { DASH, dateTimeAt, readOrDash, readString } from '../../../model/readers'
 import { findCandidates, NO_SUCH_RECORD, recordViewLookup } from '../../../words/find-records'
 
@@ -17,7 +17,7 @@ export const dealHistory: LookupHandler = {
   lookup: async (slots, context) =>
     lookupEach(await findCandidates(slots, context, 'crm.deals'), async (deal, id) => {
       const name = readString(deal, 'title')
-      const changes = rowsOf(await context.read('crmDealHistory.forDeal', id))
+      const changes = resultItems(await context.read('crmDealHistory.forDeal', id))
       const latest = changes.at(-1)
       return {
         label: name,

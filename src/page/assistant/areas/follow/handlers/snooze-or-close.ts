@@ -2,10 +2,10 @@ import { planOrChoices } from '../../../model/choices'
 import type { HandlerContext, PlanHandler, PlannedWrite } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
 import type { ReadKey } from '../../../model/read-keys'
-import { dateAt, readAt, readOrDash, readString } from '../../../model/readers'
+import { dateAt, readAt, readId, readOrDash, readString } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import { findRows, NONE_TO_PICK } from '../../../words/candidates'
-import { containsAny, phrases } from '../../../words/phrases'
+import { firstNamedIn, phrases } from '../../../words/phrases'
 
 /** Tried in this order. */
 const FOLLOW_OUTCOME_WORDS = {
@@ -17,10 +17,7 @@ const FOLLOW_OUTCOME_WORDS = {
   abandoned: phrases('abandon, gave up, تخلى, abandonné, abandonado, aufgegeben, vazgeç, бросил, отказались'),
 }
 
-function followOutcome(sentence = ''): string {
-  const text = sentence.toLowerCase()
-  return Object.entries(FOLLOW_OUTCOME_WORDS).find(([, words]) => containsAny(text, words))?.[0] ?? 'delivered'
-}
+const followOutcome = (sentence = '') => firstNamedIn(sentence.toLowerCase(), FOLLOW_OUTCOME_WORDS) ?? 'delivered'
 
 const labelOf = namedBy('subject', 'counterparty.name')
 
@@ -46,7 +43,7 @@ const followUpPlan = (
 })
 
 export const snoozeFollowUp = followUpPlan('follow.snooze', (followUp, context) => ({
-  args: [readString(followUp, 'id')],
+  args: [readId(followUp)],
   preview: previewRows({
     ...headOf(followUp),
     dueOn: dateAt(followUp, 'dueOn'),
@@ -57,7 +54,7 @@ export const snoozeFollowUp = followUpPlan('follow.snooze', (followUp, context) 
 export const closeFollowUp = followUpPlan('follow.resolve', (followUp, context) => {
   const outcome = followOutcome(context.sentence)
   return {
-    args: [readString(followUp, 'id'), { outcome }],
+    args: [readId(followUp), { outcome }],
     preview: previewRows({ ...headOf(followUp), outcome: context.text(`ai.write.followOutcome.${outcome}`, {}) }),
   }
 })

@@ -1,10 +1,10 @@
 import type { Answer } from '../../../model/builders'
-import { readArray, readCount } from '../../../model/readers'
+import { readArray, readNumber } from '../../../model/readers'
 import { topNames } from '../../../model/rows'
 
 export const summaryAnswer: Answer = result => ({
-  published: readCount(result, 'forms.published'),
-  lastSevenDays: readCount(result, 'responses.lastSevenDays'),
-  total: readCount(result, 'responses.total'),
+  published: readNumber(result, 'forms.published'),
+  lastSevenDays: readNumber(result, 'responses.lastSevenDays'),
+  total: readNumber(result, 'responses.total'),
   top: topNames(readArray(result, 'topForms')),
 })

@@ -1,12 +1,12 @@
 import { type Answer, countsAt } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
+import { isPrecision, precisionOf } from '../../../model/money'
 import {
   DASH,
-  isPrecision,
   isRecord,
   listOf,
-  readCount,
   readItems,
+  readNumber,
   readNumberAt,
   readOrDash,
   readRecords,
@@ -18,8 +18,8 @@ import { firstNames, firstRowList, MAX_NAMES, namedBy, rowCount } from '../../..
 
 export function occupancyAnswer(result: unknown): AnswerParams {
   const percent = readNumberAt(result, 'occupancyPercent')
-  const sold = readCount(result, 'roomsSold')
-  const available = readCount(result, 'roomsAvailable')
+  const sold = readNumber(result, 'roomsSold')
+  const available = readNumber(result, 'roomsAvailable')
   return {
     occupancy: percent === null ? { word: 'ai.answer.value.noSellableRooms' } : `${percent}%`,
     sold,
@@ -37,8 +37,8 @@ export function occupancyAnswer(result: unknown): AnswerParams {
 }
 
 function takingsLine(entry: Row): string {
-  const precision = readNumberAt(entry, 'precision') ?? 2
-  const amount = isPrecision(precision) ? (readCount(entry, 'amount') / 10 ** precision).toFixed(precision) : DASH
+  const precision = precisionOf(entry)
+  const amount = isPrecision(precision) ? (readNumber(entry, 'amount') / 10 ** precision).toFixed(precision) : DASH
   return `${readString(entry, 'currency')} ${amount} (${readString(entry, 'method')})`
 }
 
@@ -77,8 +77,8 @@ export function roomBlockAnswer(result: unknown): AnswerParams {
   const event = events.find(({ roomBlock }) => isRecord(roomBlock)) ?? events[0]
   return {
     name: readOrDash(event, 'name'),
-    blocked: readCount(event, 'roomBlock.roomsBlocked'),
-    pickedUp: readCount(event, 'roomBlock.roomsPickedUp'),
+    blocked: readNumber(event, 'roomBlock.roomsBlocked'),
+    pickedUp: readNumber(event, 'roomBlock.roomsPickedUp'),
   }
 }
 

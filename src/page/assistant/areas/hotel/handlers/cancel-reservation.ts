@@ -1,4 +1,5 @@
 import type { CallHandler } from '../../../model/handler'
+import { previewRows } from '../../../model/preview'
 import { recordCode } from '../../../model/slot-readers'
 
 export const cancelReservation: CallHandler = {
@@ -6,5 +7,5 @@ export const cancelReservation: CallHandler = {
   call: 'hotel.reservations.transition',
   args: slots => [recordCode(slots), 'cancelled'],
   answerParams: () => ({}),
-  preview: ([code]) => [{ field: 'cancelsBooking', value: typeof code === 'string' ? code : '' }],
+  preview: ([code]) => previewRows({ cancelsBooking: typeof code === 'string' ? code : '' }),
 }

@@ -2,7 +2,7 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { planOrChoices } from '../../../model/choices'
 import type { HandlerContext, PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { listOf, readItems, readString } from '../../../model/readers'
+import { listOf, readId, readItems, readString } from '../../../model/readers'
 import { MAX_CHOICES } from '../../../model/rows'
 import { numberSlot } from '../../../model/slot-readers'
 import { codeWords, saysCode } from '../../../words/phrases'
@@ -32,9 +32,9 @@ async function itemsNamed(sentence: string, context: HandlerContext): Promise<un
 async function placeNamed(sentence: string, context: HandlerContext) {
   const rooms = readItems(await context.read('hotel.rooms.list', { pageSize: 500 }))
   const room = rooms.find(row => saysCode(sentence, readString(row, 'roomNumber')))
-  if (room) return { where: { roomId: readString(room, 'id') }, usedIn: readString(room, 'roomNumber') }
+  if (room) return { where: { roomId: readId(room) }, usedIn: readString(room, 'roomNumber') }
   const outlet = listOf(await context.read('hotel.fnb.outlets')).find(row => saysName(sentence, nameOf(row)))
-  if (outlet) return { where: { outletId: readString(outlet, 'id') }, usedIn: nameOf(outlet) }
+  if (outlet) return { where: { outletId: readId(outlet) }, usedIn: nameOf(outlet) }
   return { where: {}, usedIn: context.text('ai.write.stockUse.hotel', {}) }
 }
 

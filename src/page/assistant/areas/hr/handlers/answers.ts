@@ -1,7 +1,8 @@
 import type { Answer } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
-import { DASH, dateAt, isTrue, readArray, readNumberAt, readRecords, readString } from '../../../model/readers'
+import { DASH, dateAt, isTrue, readArray, readRecords, readString } from '../../../model/readers'
 import { firstNames } from '../../../model/rows'
+import { balanceLine } from './leave-balance'
 
 export function yearEndAnswer(result: unknown): AnswerParams {
   const counts = readRecords(result, 'items')
@@ -10,17 +11,11 @@ export function yearEndAnswer(result: unknown): AnswerParams {
   return { total: counts.reduce((sum, count) => sum + count, 0) }
 }
 
-function balanceLine(balance: unknown): string {
-  const type = readString(balance, 'leaveTypeName')
-  const remaining = readNumberAt(balance, 'remainingDays')
-  if (!type || remaining === null) return ''
-  const tiers = ['fullPayDaysLeft', 'halfPayDaysLeft', 'reducedPayPercent'].map(key => readNumberAt(balance, key))
-  const [full, half, percent] = tiers
-  return tiers.includes(null) ? `${type}: ${remaining}` : `${type}: ${remaining} (${full} + ${half} × ${percent}%)`
-}
+const myBalanceLine = (balance: unknown) =>
+  balanceLine(balance, ({ full, half, percent }) => ` (${full} + ${half} × ${percent}%)`)
 
 export const leaveBalanceAnswer: Answer = result => ({
-  top: firstNames(readArray(result, 'balances').map(balanceLine)),
+  top: firstNames(readArray(result, 'balances').map(myBalanceLine)),
 })
 
 /** The server decides who may be seen, and whether their kind of leave may. */

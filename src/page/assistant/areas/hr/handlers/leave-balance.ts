@@ -7,18 +7,27 @@ import { findRows } from '../../../words/candidates'
 
 const nameOf = namedBy('employeeName')
 
-function payTiers(balance: unknown, context: HandlerContext): string {
-  const full = readNumberAt(balance, 'fullPayDaysLeft')?.toString()
-  const half = readNumberAt(balance, 'halfPayDaysLeft')?.toString()
-  const percent = readNumberAt(balance, 'reducedPayPercent')?.toString()
-  return full && half && percent ? ` — ${context.text('ai.write.leaveTiers', { full, half, percent })}` : ''
+interface PayTiers {
+  readonly full: string
+  readonly half: string
+  readonly percent: string
 }
 
-function leaveBalanceLine(balance: unknown, context: HandlerContext): string {
+/** The days left of one kind of leave, followed by `tiersText` where it has days at reduced pay. */
+export function balanceLine(balance: unknown, tiersText: (tiers: PayTiers) => string): string {
   const type = readString(balance, 'leaveTypeName')
-  const remaining = readNumberAt(balance, 'remainingDays')
-  return type && remaining !== null ? `${type}: ${remaining}${payTiers(balance, context)}` : ''
+  const [remaining, full, half, percent] = [
+    'remainingDays',
+    'fullPayDaysLeft',
+    'halfPayDaysLeft',
+    'reducedPayPercent',
+  ].map(field => readNumberAt(balance, field)?.toString())
+  if (!type || !remaining) return ''
+  return `${type}: ${remaining}${full && half && percent ? tiersText({ full, half, percent }) : ''}`
 }
+
+const leaveBalanceLine = (balance: unknown, context: HandlerContext) =>
+  balanceLine(balance, tiers => ` — ${context.text('ai.write.leaveTiers', { ...tiers })}`)
 
 export const leaveBalance: LookupHandler = {
   kind: 'lookup',

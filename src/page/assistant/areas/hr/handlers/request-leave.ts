@@ -1,7 +1,7 @@
 import { dayPlusDays, todayOf } from '../../../model/days'
 import type { PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { readArray, readAt, readString } from '../../../model/readers'
+import { readArray, readAt, readId, readString } from '../../../model/readers'
 import { numberSlot, periodOrToday, slotOf } from '../../../model/slot-readers'
 import { leaveTypeForRequest } from './leave-types'
 
@@ -21,7 +21,7 @@ export const requestLeave: PlanHandler = {
     const mine = await context.read('hr.me.leave', { asOf: todayOf(context) })
     if (readAt(mine, 'linked') === false) return null
     const type = leaveTypeForRequest(readArray(mine, 'types'), context.sentence)
-    const leaveTypeId = readString(type, 'id')
+    const leaveTypeId = readId(type)
     if (!leaveTypeId) return null
     return {
       args: [{ type: 'leave', leaveTypeId, startDate: from, endDate }],

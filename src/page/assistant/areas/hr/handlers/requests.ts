@@ -2,7 +2,7 @@ import { type ArgsBuilder, callHandler } from '../../../model/builders'
 import type { CallHandler, PlanHandler } from '../../../model/handler'
 import { listedOf, previewRows } from '../../../model/preview'
 import type { ReadKey } from '../../../model/read-keys'
-import { dateAt, isRecord, readItems, readString } from '../../../model/readers'
+import { dateAt, isRecord, readId, readItems, readString } from '../../../model/readers'
 import { earliestFirst, firstNames, firstRowList, joinPieces, rowCount } from '../../../model/rows'
 
 /** Money, pay, personal data and resignations are decided on the approvals screen, where the details show. */
@@ -38,7 +38,7 @@ export const approveOldestRequest: PlanHandler = {
   async plan(_, context) {
     const waiting = readItems(await context.read('hrSelf.me.approvals'))
     const [request] = earliestFirst(waiting.filter(isApprovable), 'submittedAt')
-    const id = readString(request, 'id')
+    const id = readId(request)
     if (!id) return null
     return {
       args: [id, { decision: 'approve' }],

@@ -1,14 +1,5 @@
-import { precisionOf } from '../../../model/money'
-import {
-  DASH,
-  isPrecision,
-  isRecord,
-  isTrue,
-  readAt,
-  readCount,
-  readNumberAt,
-  readString,
-} from '../../../model/readers'
+import { isPrecision, precisionOf } from '../../../model/money'
+import { DASH, isRecord, isTrue, readAt, readNumber, readNumberAt, readString } from '../../../model/readers'
 
 /** Such as "0–5000: 0% · 5000–15000: 10% · 15000+: 20%". The table's bounds lie above the tax-free deduction. */
 function taxBandsText(table: unknown, precision: number): string {
@@ -18,7 +9,7 @@ function taxBandsText(table: unknown, precision: number): string {
     const amount = minor / 10 ** precision
     return amount.toFixed(Number.isInteger(amount) ? 0 : precision)
   }
-  const deduction = readCount(table, 'annualDeductionMinor')
+  const deduction = readNumber(table, 'annualDeductionMinor')
   const pieces = deduction > 0 ? [`0–${major(deduction)}: 0%`] : []
   let lower = deduction
   for (const band of bands) {

@@ -1,7 +1,7 @@
 import type { Answer } from '../../../model/builders'
-import { rowsOf } from '../../../model/lists'
-import { filledOrNull, readNumberAt } from '../../../model/readers'
-import { firstNames, namedBy } from '../../../model/rows'
+import { resultItems } from '../../../model/lists'
+import { filledOrNull } from '../../../model/readers'
+import { firstNames, namedBy, totalOr } from '../../../model/rows'
 
 export const trackingAnswer: Answer = result => ({
   number: filledOrNull(result, 'number'),
@@ -10,6 +10,6 @@ export const trackingAnswer: Answer = result => ({
 })
 
 export const overdueInvoicesAnswer: Answer = result => ({
-  total: readNumberAt(result, 'total') ?? rowsOf(result).length,
-  top: firstNames(rowsOf(result).map(namedBy('number', 'partyName'))),
+  total: totalOr(result, resultItems(result)),
+  top: firstNames(resultItems(result).map(namedBy('number', 'partyName'))),
 })

@@ -1,7 +1,7 @@
 import { lookUp } from '@velto/core'
 import { lookupEach } from '../../../model/choices'
 import type { AnswerParams, LookupHandler } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
+import { resultItems } from '../../../model/lists'
 import { DASH, isRecord, readAt, readOrDash, readString } from '../../../model/readers'
 import { slotOf } from '../../../model/slot-readers'
 import { NO_SUCH_RECORD } from '../../../words/find-records'
@@ -37,7 +37,7 @@ export const invoiceInBooks: LookupHandler = {
   async lookup(slots, context) {
     const words = numberWords(slotOf(slots, 'record')?.text.trim() ?? '', context.sentence)
     if (words.length === 0) return null
-    const invoices = rowsOf(await context.read('logistics.invoices.list', { pageSize: 100 }))
+    const invoices = resultItems(await context.read('logistics.invoices.list', { pageSize: 100 }))
     return lookupEach(numberedAs(invoices, words), async (invoice, id) => ({
       label: readString(invoice, 'number'),
       params: ledgerStateOf(await context.read('logistics.invoices.get', id)),

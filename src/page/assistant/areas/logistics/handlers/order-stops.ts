@@ -3,7 +3,7 @@ import { writeOrChoices } from '../../../model/choices'
 import { todayOf } from '../../../model/days'
 import type { Choice, HandlerContext, PlanHandler, PlannedWrite } from '../../../model/handler'
 import { previewRows, repeatedRows } from '../../../model/preview'
-import { isTrue, readArray, readItems, readString } from '../../../model/readers'
+import { isTrue, readArray, readId, readItems, readString } from '../../../model/readers'
 import { namedInSentence } from './named-drivers'
 
 const driverOf = (item: unknown) => readString(item, 'driver.name')
@@ -17,7 +17,7 @@ async function suggestedOrder(item: unknown, context: HandlerContext): Promise<C
   const stopIds = readArray(await context.read('logistics.planning.suggestedOrder', routeId), 'stopIds')
   if (stopIds.length !== stops.length || !stopIds.every(isId)) return null
 
-  const places = new Map(stops.map(stop => [readString(stop, 'id'), readString(stop, 'place')]))
+  const places = new Map(stops.map(stop => [readId(stop), readString(stop, 'place')]))
   const lines = stopIds.map((id, index) => `${index + 1}. ${wholeCharacters(places.get(id) || id, 60)}`)
   const code = readString(item, 'route.code')
   return {

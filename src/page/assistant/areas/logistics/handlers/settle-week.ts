@@ -4,7 +4,7 @@ import { todayOf } from '../../../model/days'
 import type { Choice, HandlerContext, PlanHandler, PlannedWrite } from '../../../model/handler'
 import { moneyOf } from '../../../model/money'
 import { previewRows } from '../../../model/preview'
-import { readCount, readItems, readString } from '../../../model/readers'
+import { readId, readItems, readNumber, readString } from '../../../model/readers'
 import type { Period } from '../../../model/slot-readers'
 import { namedInSentence } from './named-drivers'
 
@@ -20,11 +20,11 @@ async function settlementOf(
   week: Period,
   context: HandlerContext,
 ): Promise<Choice<PlannedWrite> | null> {
-  const driverId = readString(driver, 'id')
+  const driverId = readId(driver)
   if (!driverId) return null
   const figures = await context.read('logistics.settlements.preview', { driverId, ...week })
   const cash = moneyOf(figures, 'codCollectedMinor')
-  const deliveries = readCount(figures, 'deliveries')
+  const deliveries = readNumber(figures, 'deliveries')
   const isSettled = readString(figures, 'overlaps') !== ''
   if (isSettled || (deliveries === 0 && cash.amount === 0)) return null
   return {

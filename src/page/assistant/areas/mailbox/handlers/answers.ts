@@ -1,9 +1,9 @@
 import type { AnswerParams } from '../../../model/handler'
 import { namedRows, NO_LIST, resultList } from '../../../model/lists'
-import { readString } from '../../../model/readers'
+import { readString, readTrimmed } from '../../../model/readers'
 
 function mailboxText(person: unknown): string {
-  const name = readString(person, 'name').trim()
+  const name = readTrimmed(person, 'name')
   const address = readString(person, 'address')
   return name && address ? `${name} <${address}>` : address
 }

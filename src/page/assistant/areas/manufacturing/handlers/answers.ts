@@ -1,7 +1,7 @@
 import { wholeCharacters } from '@velto/core/cut-text'
 import { countsAt } from '../../../model/builders'
 import { namedRows } from '../../../model/lists'
-import { dateAt, isRecord, readArray, readCount, readRecords, readString, readTexts } from '../../../model/readers'
+import { dateAt, isRecord, readArray, readNumber, readRecords, readString, readTexts } from '../../../model/readers'
 import { firstNames } from '../../../model/rows'
 
 export const itemName = (item: unknown): string =>
@@ -17,8 +17,8 @@ export function scheduleBehindAnswer(result: unknown) {
   const today = readString(result, 'businessDate')
   const days = readArray(result, 'days').map(day => ({
     date: readString(day, 'date'),
-    planned: readCount(day, 'planned'),
-    posted: readCount(day, 'posted'),
+    planned: readNumber(day, 'planned'),
+    posted: readNumber(day, 'posted'),
   }))
   const { planned = 0, posted = 0 } = days.find(({ date }) => date === today) ?? {}
   const earlier = days.filter(({ date }) => date < today)

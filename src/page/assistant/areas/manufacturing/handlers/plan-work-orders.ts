@@ -1,6 +1,6 @@
 import type { PlanHandler } from '../../../model/handler'
 import { previewRows, repeatedRows } from '../../../model/preview'
-import { readArray, readAt, readCount, readNumberAt, readString, readTrimmed } from '../../../model/readers'
+import { readArray, readAt, readId, readNumber, readNumberAt, readString, readTrimmed } from '../../../model/readers'
 import { MAX_CHOICES } from '../../../model/rows'
 import { recordCode, type Slots } from '../../../model/slot-readers'
 import { itemName } from './answers'
@@ -14,7 +14,7 @@ const salesOrderReference = (slots: Slots, sentence = '') =>
 /** 125 at scale 1 is "12.5". Works on the digits, so nothing is rounded. */
 function scaledQuantityText(scaled: unknown): string {
   const quantity = readNumberAt(scaled, 'quantity')
-  const scale = readCount(scaled, 'scale')
+  const scale = readNumber(scaled, 'scale')
   if (quantity === null || !Number.isInteger(quantity) || !Number.isInteger(scale) || scale < 0 || scale > 9) return ''
   const digits = String(Math.abs(quantity)).padStart(scale + 1, '0')
   const point = digits.length - scale
@@ -26,7 +26,7 @@ const isOfOrder = (line: unknown, reference: string) =>
   readString(line, 'salesOrderNumber').toLowerCase() === reference.toLowerCase() ||
   readString(line, 'salesOrderId') === reference
 
-const needsMaking = (line: unknown) => readString(line, 'lineId') !== '' && readCount(line, 'suggested.quantity') > 0
+const needsMaking = (line: unknown) => readString(line, 'lineId') !== '' && readNumber(line, 'suggested.quantity') > 0
 
 const lineText = (line: unknown) => `${itemName(line)} × ${scaledQuantityText(readAt(line, 'suggested'))}`
 
@@ -41,7 +41,7 @@ export const planWorkOrders: PlanHandler = {
     if (!reference) return null
     const plan = await context.read('manufacturing.productionPlan')
     const lines = readArray(plan, 'lines').filter(line => isOfOrder(line, reference) && needsMaking(line))
-    const locations = readArray(plan, 'locations').filter(location => readString(location, 'id'))
+    const locations = readArray(plan, 'locations').filter(location => readId(location))
     if (lines.length === 0 || locations.length === 0 || locations.length > MAX_CHOICES) return null
 
     const [first] = lines
@@ -59,7 +59,7 @@ export const planWorkOrders: PlanHandler = {
     if (locations.length === 1) return { args: [order], preview }
     const choices = locations.map(location => ({
       label: readString(location, 'name') || readString(location, 'code'),
-      args: [{ ...order, locationId: readString(location, 'id') }],
+      args: [{ ...order, locationId: readId(location) }],
       preview,
     }))
     return { args: [], preview, choices }

@@ -1,7 +1,7 @@
 import { lookupEach } from '../../../model/choices'
 import type { AnswerParams, HandlerContext, LookupHandler } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
-import { DASH, dateTimeAt, readArray, readNumberAt, readString } from '../../../model/readers'
+import { resultItems } from '../../../model/lists'
+import { DASH, dateTimeAt, readArray, readId, readNumberAt, readString } from '../../../model/readers'
 import { largestFirst, tally } from '../../../model/rows'
 import { findCandidates, NO_SUCH_RECORD } from '../../../words/find-records'
 
@@ -21,9 +21,9 @@ function countRefusalReasons(lines: readonly unknown[]) {
 }
 
 async function latestImportOf(audienceId: string, context: HandlerContext): Promise<AnswerParams> {
-  const [latest] = rowsOf(await context.read('marketing.audiences.imports', audienceId, { pageSize: 1 }))
+  const [latest] = resultItems(await context.read('marketing.audiences.imports', audienceId, { pageSize: 1 }))
   if (!latest) return { when: DASH, rejected: 0, reasons: { counted: [] } }
-  const refused = await context.read('marketing.imports.rows', readString(latest, 'id'), {
+  const refused = await context.read('marketing.imports.rows', readId(latest), {
     outcome: 'rejected',
     pageSize: 100,
   })

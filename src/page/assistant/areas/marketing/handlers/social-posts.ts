@@ -6,8 +6,9 @@ import { namedRows } from '../../../model/lists'
 import { readArray, readString } from '../../../model/readers'
 import type { MARKETING } from '../intents'
 
-function mondayWeekOf(day: string) {
-  const from = startOfWeek(day, 1)
+/** By the UTC calendar. */
+function mondayWeekOf(now: Date | undefined) {
+  const from = startOfWeek(utcTodayOf({ now }), 1)
   return { from, to: addDays(from, 6) }
 }
 
@@ -25,6 +26,6 @@ const postsLookup = (nothingKey: string, queryOf: (context: HandlerContext) => o
 })
 
 export const SOCIAL_HANDLERS = {
-  'marketing.social.week': postsLookup('ai.write.socialWeek.none', context => mondayWeekOf(utcTodayOf(context))),
+  'marketing.social.week': postsLookup('ai.write.socialWeek.none', ({ now }) => mondayWeekOf(now)),
   'marketing.social.waiting': postsLookup('ai.write.socialWaiting.none', () => ({ status: 'ready' })),
 } satisfies SomeHandlersOf<typeof MARKETING>

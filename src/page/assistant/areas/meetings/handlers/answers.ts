@@ -1,10 +1,10 @@
 import type { AnswerParams } from '../../../model/handler'
-import { dateTimeAt, filledOrNull, isTrue, readCount, readItems } from '../../../model/readers'
+import { dateTimeAt, filledOrNull, isTrue, readItems, readNumber } from '../../../model/readers'
 
 export function nextMeetingAnswer(result: unknown): AnswerParams {
   const [meeting] = readItems(result)
   return {
-    total: readCount(result, 'total'),
+    total: readNumber(result, 'total'),
     subject: isTrue(meeting, 'busy') ? { busy: true } : filledOrNull(meeting, 'subject'),
     when: dateTimeAt(meeting, 'startsAt'),
   }

@@ -6,14 +6,14 @@ import {
   isRecord,
   readArray,
   readAt,
-  readCount,
+  readNumber,
   readNumberAt,
   readRecords,
   readString,
   type Row,
   writtenAt,
 } from '../../../model/readers'
-import { firstNames, firstRowList, joinPieces, namedBy, rowCount, topNames } from '../../../model/rows'
+import { firstNames, firstRowList, joinPieces, namedBy, rowCount, topNames, totalOr } from '../../../model/rows'
 
 export const paymentsAnswer: Answer = result => ({
   ...totalAndTop(result),
@@ -31,7 +31,7 @@ export function apiKeyAnswer(result: unknown): AnswerParams {
   return {
     name: isRecord(key) ? readString(key, 'name') : DASH,
     count: scopes.length,
-    routes: readCount(result, 'routes'),
+    routes: readNumber(result, 'routes'),
     top: firstNames(scopes.map(namedBy('permission'))),
   }
 }
@@ -50,7 +50,7 @@ export const auditorsAnswer: Answer = result =>
 
 export function reportsAnswer(result: unknown): AnswerParams {
   const reports = readArray(result, 'reports')
-  return { total: readNumberAt(result, 'total') ?? reports.length, names: firstNames(reports.map(namedBy('title'))) }
+  return { total: totalOr(result, reports), names: firstNames(reports.map(namedBy('title'))) }
 }
 
 export function openedReportAnswer(result: unknown): AnswerParams {
@@ -60,7 +60,7 @@ export function openedReportAnswer(result: unknown): AnswerParams {
   return {
     title: readString(result, 'title'),
     period: readString(result, 'period'),
-    rows: readCount(result, 'rows'),
+    rows: readNumber(result, 'rows'),
     first: joinPieces(...cells) || null,
   }
 }

@@ -1,7 +1,7 @@
 import { type ArgsBuilder, callHandler, noArgs } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
-import { DASH, isRecord, moneyAt, readArray, readAt, readCount, readOrDash, readString } from '../../../model/readers'
-import { slotOf, textSlot } from '../../../model/slot-readers'
+import { DASH, isRecord, moneyAt, readArray, readAt, readNumber, readOrDash, readString } from '../../../model/readers'
+import { numberSlot, textSlot } from '../../../model/slot-readers'
 
 const MAX_SEATS = 1000
 
@@ -11,15 +11,15 @@ function billingAnswer(result: unknown): AnswerParams {
     date: isRecord(nextBill) ? readString(nextBill, 'date') : DASH,
     amount: moneyAt(nextBill, 'amount'),
     card: readOrDash(result, 'card'),
-    seats: readCount(result, 'licences.bought'),
+    seats: readNumber(result, 'licences.bought'),
   }
 }
 
 const seatItems: ArgsBuilder = slots => {
   const text = textSlot(slots).toLowerCase()
   const key = ['enterprise', 'premium'].find(tier => text.includes(tier)) ?? 'startup'
-  const asked = slotOf(slots, 'quantity')?.value
-  const quantity = typeof asked === 'number' && asked >= 1 ? Math.min(Math.floor(asked), MAX_SEATS) : 1
+  const asked = numberSlot(slots, 'quantity') ?? 0
+  const quantity = asked >= 1 ? Math.min(Math.floor(asked), MAX_SEATS) : 1
   return [[{ kind: 'tier', key, quantity }]]
 }
 
@@ -28,7 +28,7 @@ function seatQuoteAnswer(result: unknown): AnswerParams {
   const term = readAt(line, 'term')
   return {
     name: readOrDash(line, 'key'),
-    count: readCount(line, 'quantity'),
+    count: readNumber(line, 'quantity'),
     today: moneyAt(line, 'today'),
     // oxlint-disable-next-line unicorn/no-thenable -- the answer's text names it, and money is not callable
     then: moneyAt(line, 'thenPerTerm'),

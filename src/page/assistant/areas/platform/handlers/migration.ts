@@ -2,17 +2,19 @@
 
 import { planOrChoices } from '../../../model/choices'
 import type { HandlerContext, LookupResult, PlanResult, SomeHandlersOf } from '../../../model/handler'
+import { previewRows } from '../../../model/preview'
 import {
   isRecord,
   isTrue,
   readArray,
   readAt,
-  readCount,
+  readId,
   readItems,
+  readNumber,
   readRecords,
   readString,
 } from '../../../model/readers'
-import { namedBy } from '../../../model/rows'
+import { namedBy, sumOf } from '../../../model/rows'
 import type { Slots } from '../../../model/slot-readers'
 import type { PLATFORM } from '../intents'
 import { importKindOf } from './import-kinds'
@@ -26,10 +28,7 @@ const OPEN_PACKAGE = {
 
 async function openMigrationPackage(context: HandlerContext): Promise<unknown> {
   const packages = readItems(await context.read('migration.packages.list'))
-  const id = readString(
-    packages.find(entry => !ENDED_STATUSES.has(readString(entry, 'status'))),
-    'id',
-  )
+  const id = readId(packages.find(entry => !ENDED_STATUSES.has(readString(entry, 'status'))))
   return id ? context.read('migration.packages.get', id) : null
 }
 
@@ -37,7 +36,7 @@ const entityOf = namedBy('entity')
 const tableNameOf = namedBy('tableName')
 
 function countsText(section: unknown): string {
-  const count = (name: string) => readCount(section, `counts.${name}`)
+  const count = (name: string) => readNumber(section, `counts.${name}`)
   return `+${count('created')} / =${count('matched')} / ✗${count('refused')}`
 }
 
@@ -46,7 +45,7 @@ async function describeUpload(_: Slots, context: HandlerContext): Promise<Lookup
   if (!detail) return null
   const tables = readArray(detail, 'tables')
   const nameOf = (table: unknown) =>
-    `${tableNameOf(table)}: ${entityOf(table) || '?'} (${readCount(table, 'rowCount')})`
+    `${tableNameOf(table)}: ${entityOf(table) || '?'} (${readNumber(table, 'rowCount')})`
   return {
     params: {
       title: readString(detail, 'title'),
@@ -64,8 +63,7 @@ async function describePlan(_: Slots, context: HandlerContext): Promise<LookupRe
   if (!isRecord(readAt(detail, 'plan'))) return null
   const sections = readArray(detail, 'plan.sections')
   const notYet = readArray(detail, 'plan.notYet')
-  const sumOf = (name: string) =>
-    sections.reduce<number>((sum, section) => sum + readCount(section, `counts.${name}`), 0)
+
   const names = [
     ...sections.map(section => `${entityOf(section)}: ${countsText(section)}`),
     ...notYet.map(table => `${tableNameOf(table)}: ${entityOf(table)}`),
@@ -73,9 +71,9 @@ async function describePlan(_: Slots, context: HandlerContext): Promise<LookupRe
   return {
     params: {
       title: readString(detail, 'title'),
-      created: sumOf('created'),
-      matched: sumOf('matched'),
-      refused: sumOf('refused'),
+      created: sumOf(sections, 'counts.created'),
+      matched: sumOf(sections, 'counts.matched'),
+      refused: sumOf(sections, 'counts.refused'),
       notYet: notYet.length,
       top: { names: names.slice(0, 10) },
     },
@@ -84,24 +82,24 @@ async function describePlan(_: Slots, context: HandlerContext): Promise<LookupRe
 
 async function approveSection(_: Slots, context: HandlerContext): Promise<PlanResult> {
   const detail = await openMigrationPackage(context)
-  const kind = importKindOf(context.sentence ?? '')
+  const kind = importKindOf(context.sentence)
   const sections = readRecords(detail, 'plan.sections')
     .filter(({ state, confirmed, done }) => state === 'ready' && confirmed === true && done !== true)
-    .filter(({ entity }) => kind === null || entity === kind)
-  const title = { field: 'title', value: readString(detail, 'title') }
+    .filter(({ entity }) => !kind || entity === kind)
+  const title = readString(detail, 'title')
   return planOrChoices(
     sections,
     section => `${entityOf(section)} — ${tableNameOf(section)}`,
     section => ({
-      args: [readString(detail, 'id'), readString(section, 'tableId'), true],
-      preview: [
+      args: [readId(detail), readString(section, 'tableId'), true],
+      preview: previewRows({
         title,
-        { field: 'recordType', value: entityOf(section) },
-        { field: 'recordName', value: tableNameOf(section) },
-        { field: 'recordValue', value: countsText(section) },
-      ],
+        recordType: entityOf(section),
+        recordName: tableNameOf(section),
+        recordValue: countsText(section),
+      }),
     }),
-    [title],
+    previewRows({ title }),
   )
 }
 

@@ -1,4 +1,5 @@
 import { lookUp } from '@velto/core'
+import { DAY_MS } from '../../../../dates'
 import type { AnswerParams } from '../../../model/handler'
 import { namedRows, NO_LIST, resultList } from '../../../model/lists'
 import {
@@ -15,7 +16,6 @@ import {
 import { firstNames, namedBy } from '../../../model/rows'
 
 const STALE_RATE_DAYS = 7
-const DAY_MS = 86_400_000
 
 const FIRST_RUN_STEP_TITLES = lookUp({
   company: 'firstRun.step.company.title',

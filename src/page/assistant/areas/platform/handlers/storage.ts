@@ -1,16 +1,18 @@
 import type { AnswerParams, LookupHandler } from '../../../model/handler'
-import { namedRows, NO_LIST, resultList, rowsOf } from '../../../model/lists'
+import { namedRows, NO_LIST, resultItems, resultList } from '../../../model/lists'
 import {
   DASH,
   filledOrNull,
   isRecord,
   isTrue,
-  readCount,
+  readId,
+  readNumber,
   readNumberAt,
   readOrDash,
   readString,
+  readTrimmed,
 } from '../../../model/readers'
-import { firstNames, largestFirst } from '../../../model/rows'
+import { firstNames, largestFirst, spaced } from '../../../model/rows'
 import { NO_SUCH_RECORD } from '../../../words/find-records'
 
 const UNITS = [
@@ -37,26 +39,24 @@ export function myStorageAnswer(result: unknown): AnswerParams {
     used: readOrDash(result, 'used'),
     limit: unlimited ?? filledOrNull(result, 'limit') ?? sizeAt(result, 'limitBytes'),
     left: unlimited ?? sizeAt(result, 'remainingBytes'),
-    given: `${Math.max(readCount(result, 'addonMb'), 0)} MB`,
+    given: `${Math.max(readNumber(result, 'addonMb'), 0)} MB`,
   }
 }
 
 const personName = (user: unknown) =>
-  readString(user, 'displayName').trim() ||
-  `${readString(user, 'firstName')} ${readString(user, 'lastName')}`.trim() ||
-  readString(user, 'email').trim()
+  readTrimmed(user, 'displayName') || spaced('firstName', 'lastName')(user) || readTrimmed(user, 'email')
 
-const usedBytes = (row: unknown) => readCount(row, 'usedBytes')
+const usedBytes = (row: unknown) => readNumber(row, 'usedBytes')
 
 function storageShare(row: unknown): number {
-  const limit = readCount(row, 'limitBytes')
+  const limit = readNumber(row, 'limitBytes')
   return limit > 0 ? usedBytes(row) / limit : 0
 }
 
 function peopleStorageAnswer(storage: unknown, users: unknown): AnswerParams {
   const rows = resultList(storage)
   if (!rows) return { people: DASH, ...NO_LIST, largest: { names: [] } }
-  const names = new Map(rowsOf(users).map(user => [readString(user, 'id'), personName(user)]))
+  const names = new Map(resultItems(users).map(user => [readId(user), personName(user)]))
   names.delete('')
 
   function nameOf(row: unknown): string {

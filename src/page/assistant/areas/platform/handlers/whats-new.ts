@@ -1,9 +1,9 @@
 import type { AnswerParams, LookupHandler } from '../../../model/handler'
-import { DASH, dateAt, readItems, readString } from '../../../model/readers'
+import { DASH, dateAt, readItems, readTrimmed } from '../../../model/readers'
 
 function whatsNewParams(result: unknown): AnswerParams | undefined {
   const lines = readItems(result)
-    .map(item => readString(item, 'text').trim())
+    .map(item => readTrimmed(item, 'text'))
     .filter(Boolean)
   if (lines.length === 0) return undefined
   return { date: dateAt(result, 'date') ?? DASH, lines: lines.map(line => `• ${line}`).join('\n') }

@@ -1,10 +1,10 @@
 import type { Answer } from '../../../model/builders'
-import { moneyAt, readCount, readItems, readRecords, readString, textOrNull } from '../../../model/readers'
+import { moneyAt, readItems, readNumber, readRecords, readString, textOrNull } from '../../../model/readers'
 
 export const takingsAnswer: Answer = result => ({
   net: moneyAt(result, 'takings.netSales'),
-  transactions: readCount(result, 'takings.transactions'),
-  refunds: readCount(result, 'takings.refunds'),
+  transactions: readNumber(result, 'takings.transactions'),
+  refunds: readNumber(result, 'takings.refunds'),
   basket: moneyAt(result, 'takings.averageBasket'),
 })
 
@@ -15,7 +15,7 @@ export const giftCardAnswer: Answer = result => ({
 })
 
 export const tillStatusAnswer: Answer = result => ({
-  total: readCount(result, 'waitingTotal'),
+  total: readNumber(result, 'waitingTotal'),
   tills: readItems(result).length,
   unreported: readRecords(result, 'items').filter(till => till.reported === false).length,
 })

@@ -1,5 +1,5 @@
 import { itemsOutOf, limitOr, toolHandler } from '../../../agent/define-tools'
-import { filledOrNull, isTrue, readCount, readItems, readNumberAt, readString } from '../../../model/readers'
+import { filledOrNull, isTrue, readItems, readNumber, readNumberAt, readString } from '../../../model/readers'
 import { textSlot } from '../../../model/slot-readers'
 
 const ANY_PROJECT = undefined
@@ -12,7 +12,7 @@ function beneficiaryRow(row: unknown) {
     kind: readString(row, 'kind'),
     householdSize: readNumberAt(row, 'householdSize'),
     location: filledOrNull(row, 'location'),
-    aidGiven: readCount(row, 'servicesCount'),
+    aidGiven: readNumber(row, 'servicesCount'),
     consentActive: isTrue(row, 'consentActive'),
   }
 }

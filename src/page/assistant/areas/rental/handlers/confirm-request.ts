@@ -1,8 +1,8 @@
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { readArray, readString } from '../../../model/readers'
-import { MAX_CHOICES } from '../../../model/rows'
+import { readArray, readId, readString } from '../../../model/readers'
+import { dotted, MAX_CHOICES } from '../../../model/rows'
 import { bestWordMatches } from '../../../words/candidates'
 import { saysCode } from '../../../words/phrases'
 
@@ -29,19 +29,15 @@ export const confirmRequest: PlanHandler = {
     const sentence = context.sentence?.trim()
     if (!sentence) return null
     const waiting = readArray(await context.read('rental.online.requests', { status: 'requested' }), 'requests')
-    return planOrChoices(
-      requestsNamed(waiting, sentence),
-      request => `${referenceOf(request)} · ${contactOf(request)}`,
-      request => ({
-        args: [readString(request, 'id')],
-        preview: previewRows({
-          document: referenceOf(request),
-          counterparty: contactOf(request),
-          name: readString(request, 'assetTypeName'),
-          startsOn: dayOf(request, 'startsAt'),
-          endsOn: dayOf(request, 'endsAt'),
-        }),
+    return planOrChoices(requestsNamed(waiting, sentence), dotted('reference', 'contactName'), request => ({
+      args: [readId(request)],
+      preview: previewRows({
+        document: referenceOf(request),
+        counterparty: contactOf(request),
+        name: readString(request, 'assetTypeName'),
+        startsOn: dayOf(request, 'startsAt'),
+        endsOn: dayOf(request, 'endsAt'),
       }),
-    )
+    }))
   },
 }

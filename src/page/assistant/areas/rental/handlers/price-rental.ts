@@ -1,12 +1,12 @@
 import { lookUp } from '@velto/core'
+import { DAY_MS } from '../../../../dates'
 import type { LookupHandler } from '../../../model/handler'
 import { moneyOf, precisionOf } from '../../../model/money'
-import { isRecord, readArray, readAt, readNumberAt, readString } from '../../../model/readers'
+import { isRecord, readArray, readAt, readId, readNumberAt, readString } from '../../../model/readers'
 import { numberSlot } from '../../../model/slot-readers'
 import { codeWords, saysCode } from '../../../words/phrases'
 
 const HOUR_MS = 3_600_000
-const DAY_MS = 24 * HOUR_MS
 
 const RENTAL_PERIOD_MS = { hour: HOUR_MS, day: DAY_MS, week: 7 * DAY_MS, month: 30 * DAY_MS }
 
@@ -46,7 +46,7 @@ export const priceRental: LookupHandler = {
     const start = tomorrowAtTen(context.now)
     const end = new Date(start.getTime() + count * (lookUp(RENTAL_PERIOD_MS)(unit) ?? DAY_MS))
     if (Number.isNaN(end.getTime())) return null
-    const hire = { assetTypeId: readString(type, 'id'), startsAt: start.toISOString(), endsAt: end.toISOString() }
+    const hire = { assetTypeId: readId(type), startsAt: start.toISOString(), endsAt: end.toISOString() }
     const quote = readAt(await context.read('rental.bookings.quote', hire), 'quote')
     if (!isRecord(quote)) return null
 

@@ -1,7 +1,7 @@
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { dateAt, readString } from '../../../model/readers'
+import { dateAt, readId } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import { findRows, NONE_TO_PICK } from '../../../words/candidates'
 
@@ -15,7 +15,7 @@ export const completeTask: PlanHandler = {
   async plan(slots, context) {
     const found = await findRows(slots, context, 'tasks.list', { scope: 'mine', done: 'open' }, titleOf, ['id'])
     return planOrChoices(found, titleOf, task => ({
-      args: [readString(task, 'id')],
+      args: [readId(task)],
       preview: previewRows({ task: titleOf(task), dueOn: dateAt(task, 'dueOn') }),
     }))
   },

@@ -1,4 +1,5 @@
 import type { CallHandler } from '../../../model/handler'
+import { previewRows } from '../../../model/preview'
 import { dateAt, readString, textOrNull } from '../../../model/readers'
 import { periodStart, textSlot } from '../../../model/slot-readers'
 
@@ -10,12 +11,6 @@ export const createTask: CallHandler = {
     return [{ title: textSlot(slots), ...(dueOn && { dueOn }) }]
   },
   answerParams: result => ({ title: textOrNull(result, 'title') }),
-  preview([task]) {
-    const dueOn = dateAt(task, 'dueOn')
-    return [
-      { field: 'title', value: readString(task, 'title') },
-      ...(dueOn ? [{ field: 'dueOn', value: dueOn }] : []),
-      { field: 'assignee', value: { self: true } },
-    ]
-  },
+  preview: ([task]) =>
+    previewRows({ title: readString(task, 'title'), dueOn: dateAt(task, 'dueOn'), assignee: { self: true } }),
 }

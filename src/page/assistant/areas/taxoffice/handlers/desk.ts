@@ -2,7 +2,7 @@ import { type Answer, type ArgsBuilder, callHandler, noArgs } from '../../../mod
 import { dayPlusDays, todayOf } from '../../../model/days'
 import type { SomeHandlersOf } from '../../../model/handler'
 import { namedRows } from '../../../model/lists'
-import { readArray, readCount, readRecords, readString } from '../../../model/readers'
+import { readArray, readNumber, readRecords, readString } from '../../../model/readers'
 import { firstNames, namedBy } from '../../../model/rows'
 import type { TAXOFFICE } from '../intents'
 
@@ -31,10 +31,10 @@ function deskWaitingNames(overview: unknown): string[] {
 }
 
 const waitingAnswer: Answer = result => ({
-  letters: readCount(result, 'counts.lettersAwaitingSignature'),
-  arrived: readCount(result, 'counts.documentsArrived'),
-  missing: readCount(result, 'counts.documentsMissing'),
-  fees: readCount(result, 'counts.feeNotesDraft') + readCount(result, 'counts.feeNotesNotInAccounting'),
+  letters: readNumber(result, 'counts.lettersAwaitingSignature'),
+  arrived: readNumber(result, 'counts.documentsArrived'),
+  missing: readNumber(result, 'counts.documentsMissing'),
+  fees: readNumber(result, 'counts.feeNotesDraft') + readNumber(result, 'counts.feeNotesNotInAccounting'),
   top: { names: deskWaitingNames(result) },
 })
 

@@ -2,11 +2,11 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { argsPeriod, defineTools, type Tool, whenGiven } from '../../../agent/define-tools'
 import type { Answer } from '../../../model/builders'
 import type { SomeHandlersOf } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
+import { resultItems } from '../../../model/lists'
 import { isMoney, moneyText } from '../../../model/money'
 import type { ReadKey } from '../../../model/read-keys'
-import { DASH, isRecord, readArray, readNumberAt, readTrimmed, type Row } from '../../../model/readers'
-import { firstNames, joinPieces } from '../../../model/rows'
+import { DASH, isRecord, readArray, readTrimmed, type Row } from '../../../model/readers'
+import { firstNames, joinPieces, totalOr } from '../../../model/rows'
 import { recordCode, slotPeriod, textSlot } from '../../../model/slot-readers'
 import type { TRAVEL } from '../intents'
 import { travelReportAnswer, travelReportForAgent } from './report-summary'
@@ -14,16 +14,16 @@ import { travelReportAnswer, travelReportForAgent } from './report-summary'
 const TRAVEL_PAGE_SIZE = 10
 const SUB_AGENCY_PAGE_SIZE = 5
 
-const travelTotal = (result: unknown) => readNumberAt(result, 'total') ?? rowsOf(result).length
+const travelTotal = (result: unknown) => totalOr(result, resultItems(result))
 
 const travelNames = (rows: readonly unknown[], fields: readonly string[]) =>
   firstNames(rows.map(row => wholeCharacters(joinPieces(...fields.map(field => readTrimmed(row, field))), 80)))
 
 const countAndNames =
   (fields: readonly string[]): Answer =>
-  result => ({ total: travelTotal(result), top: travelNames(rowsOf(result), fields) })
+  result => ({ total: travelTotal(result), top: travelNames(resultItems(result), fields) })
 
-const ofFirstRow = (result: unknown, field: string) => readTrimmed(rowsOf(result)[0], field) || DASH
+const ofFirstRow = (result: unknown, field: string) => readTrimmed(resultItems(result)[0], field) || DASH
 
 /** `filtersOf` gives what an agent may narrow the search by. */
 const searchTool = (call: ReadKey, nameFields: readonly string[], filtersOf?: (args: Row) => Row): Tool => ({
@@ -39,7 +39,7 @@ const nameOf = (row: unknown) => readTrimmed(row, 'name')
 const moneyListText = (list: readonly unknown[]) => joinPieces(...list.filter(isMoney).map(moneyText)) || DASH
 
 function stillOwedAnswer(result: unknown) {
-  const rows = rowsOf(result)
+  const rows = resultItems(result)
   const owedBy = (row: unknown) => moneyListText(readArray(row, 'stillOwed'))
   if (rows.length <= 1) return { name: nameOf(rows[0]) || DASH, owed: owedBy(rows[0]) }
   return {
@@ -56,7 +56,7 @@ const subAgencyStatement: Tool = {
   async run(args, context) {
     const search = readTrimmed(args, 'query')
     const list = await context.read('travelSubAgents.subAgents.list', { search, pageSize: SUB_AGENCY_PAGE_SIZE })
-    const rows = rowsOf(list)
+    const rows = resultItems(list)
     const exact = rows.filter(row => nameOf(row).toLowerCase() === search.toLowerCase())
     const id = readTrimmed([exact, rows].find(found => found.length === 1)?.[0], 'id')
     // With the list the agent can ask which one is meant.

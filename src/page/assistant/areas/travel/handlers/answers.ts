@@ -1,28 +1,18 @@
 import { wholeCharacters } from '@velto/core/cut-text'
 import { type Answer, countsAt } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
-import { itemsAnswer, namedRows, rowsOf } from '../../../model/lists'
+import { itemsAnswer, namedRows, resultItems } from '../../../model/lists'
 import {
   dateAt,
   isRecord,
   readArray,
-  readCount,
   readItems,
+  readNumber,
   readNumberAt,
   readRecords,
   readString,
 } from '../../../model/readers'
-import { firstNames, joinPieces, largestFirst, MAX_NAMES, namedBy } from '../../../model/rows'
-
-/** Names a row by two of its fields, with a space between. */
-export const spaced = (first: string, second: string) => (row: unknown) =>
-  `${readString(row, first)} ${readString(row, second)}`.trim()
-
-/** Keeps the dot where a field is empty, unlike `namedBy`. */
-export const dotted =
-  (...fields: string[]) =>
-  (row: unknown) =>
-    fields.map(field => readString(row, field)).join(' · ')
+import { dotted, firstNames, joinPieces, largestFirst, MAX_NAMES, namedBy, spaced, totalOr } from '../../../model/rows'
 
 /** Keeps a row without a name, unlike `namedRows`. */
 const firstFive = (rows: readonly unknown[], nameOf: (row: unknown) => string) => ({
@@ -41,7 +31,7 @@ export const vouchersAnswer: Answer = result =>
   )
 
 export const travellersAnswer: Answer = result => ({
-  total: readNumberAt(result, 'total') ?? readItems(result).length,
+  total: totalOr(result, readItems(result)),
   top: firstNames(readItems(result).slice(0, MAX_NAMES).map(namedBy('fullName'))),
 })
 
@@ -72,7 +62,7 @@ export function connectionsAnswer(result: unknown): AnswerParams {
 }
 
 export const sharedCoachesAnswer: Answer = result =>
-  namedRows(rowsOf(result), coach => {
+  namedRows(resultItems(result), coach => {
     const groups = readRecords(coach, 'groups').filter(group => group.status !== 'withdrawn')
     const dockets = groups.map(namedBy('docketNumber')).filter(Boolean).join(' + ')
     return joinPieces(readString(coach, 'serviceDate'), readString(coach, 'description'), dockets)
@@ -90,7 +80,7 @@ export const unpaidDepartingAnswer: Answer = result =>
 
 export function branchesAnswer(result: unknown): AnswerParams {
   const branches = readArray(result, 'branches')
-    .map(branch => ({ name: readString(branch, 'name'), open: readCount(branch, 'open') }))
+    .map(branch => ({ name: readString(branch, 'name'), open: readNumber(branch, 'open') }))
     .filter(({ name }) => name)
   const names = largestFirst(branches, ({ open }) => open).map(
     ({ name, open }) => `${wholeCharacters(name, 60)} ${open}`,

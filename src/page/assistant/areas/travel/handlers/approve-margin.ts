@@ -1,9 +1,11 @@
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
-import { readOrDash, readString } from '../../../model/readers'
+import { resultItems } from '../../../model/lists'
+import { previewRows } from '../../../model/preview'
+import { readId, readOrDash, readString } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import { slotOf, textSlot } from '../../../model/slot-readers'
+import { NONE_TO_PICK } from '../../../words/candidates'
 import { numberedAs, numberWords } from '../../../words/fold'
 
 /** Approves a draft quotation's low margin, and only one that is named by its whole number. */
@@ -11,7 +13,7 @@ export const approveMargin: PlanHandler = {
   kind: 'plan',
   call: 'travelQuoteExtras.margin.approve',
   reads: ['travelQuotations.quotations.list'],
-  nothingKey: 'ai.write.pick.none',
+  nothingKey: NONE_TO_PICK,
   async plan(slots, context) {
     const search = slotOf(slots, 'record')?.text.trim() || textSlot(slots)
     const words = numberWords(search, context.sentence)
@@ -21,13 +23,13 @@ export const approveMargin: PlanHandler = {
       ...(search && { search }),
       pageSize: 100,
     })
-    return planOrChoices(numberedAs(rowsOf(drafts), words), namedBy('number'), quotation => ({
-      args: [readString(quotation, 'id')],
-      preview: [
-        { field: 'document', value: readString(quotation, 'number') },
-        { field: 'counterparty', value: readOrDash(quotation, 'clientName') },
-        { field: 'name', value: readOrDash(quotation, 'title') },
-      ],
+    return planOrChoices(numberedAs(resultItems(drafts), words), namedBy('number'), quotation => ({
+      args: [readId(quotation)],
+      preview: previewRows({
+        document: readString(quotation, 'number'),
+        counterparty: readOrDash(quotation, 'clientName'),
+        name: readOrDash(quotation, 'title'),
+      }),
     }))
   },
 }

@@ -1,6 +1,6 @@
 import { lookupEach } from '../../../model/choices'
 import type { HandlerContext, LookupHandler } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
+import { resultItems } from '../../../model/lists'
 import { readString } from '../../../model/readers'
 import { firstNames, MAX_CHOICES, namedBy } from '../../../model/rows'
 import { type Slots, textSlot } from '../../../model/slot-readers'
@@ -12,15 +12,15 @@ const CLOSED_STATUSES = new Set(['completed', 'cancelled'])
 /** Offers nobody when no name fits, unlike `findCandidates`. */
 async function findTravelClients(slots: Slots, context: HandlerContext): Promise<unknown[]> {
   const search = textSlot(slots)
-  if (search) return rowsOf(await context.read('travel.clients.list', { search, pageSize: 25 }))
+  if (search) return resultItems(await context.read('travel.clients.list', { search, pageSize: 25 }))
   const words = foldedWords(context.sentence, AT_SPACES)
   if (words.length === 0) return []
-  const clients = rowsOf(await context.read('travel.clients.list', { pageSize: 100 }))
+  const clients = resultItems(await context.read('travel.clients.list', { pageSize: 100 }))
   return clients.filter(client => holdsAWord(readString(client, 'name'), words))
 }
 
 const openDocketNames = (dockets: unknown) =>
-  rowsOf(dockets)
+  resultItems(dockets)
     .filter(docket => !CLOSED_STATUSES.has(readString(docket, 'status')))
     .map(namedBy('docketNumber', 'title'))
     .filter(Boolean)

@@ -1,9 +1,10 @@
 import { wholeCharacters } from '@velto/core/cut-text'
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler, PlannedWrite } from '../../../model/handler'
+import { previewRows } from '../../../model/preview'
 import { readItems, readString } from '../../../model/readers'
-import { MAX_CHOICES } from '../../../model/rows'
-import { dotted } from './answers'
+import { dotted, MAX_CHOICES } from '../../../model/rows'
+import { NONE_TO_PICK } from '../../../words/candidates'
 
 const CONFIRMER_MARKERS = ['by', 'بواسطة', 'من قبل', 'par', 'por', 'von', 'onaylayan', 'подтвердил', 'подтвердила']
 
@@ -40,13 +41,13 @@ function confirmationOf(service: unknown, sentence: string, personName: string):
       readString(service, 'lineId'),
       { action: 'confirm', personName, ...(confirmationNumber && { confirmationNumber }) },
     ],
-    preview: [
-      { field: 'document', value: docketNumber },
-      { field: 'counterparty', value: readString(service, 'supplierName') },
-      { field: 'title', value: readString(service, 'description') },
-      { field: 'name', value: personName },
-      ...(confirmationNumber ? [{ field: 'recordValue', value: confirmationNumber }] : []),
-    ],
+    preview: previewRows({
+      document: docketNumber,
+      counterparty: readString(service, 'supplierName'),
+      title: readString(service, 'description'),
+      name: personName,
+      recordValue: confirmationNumber || null,
+    }),
   }
 }
 
@@ -54,7 +55,7 @@ export const confirmService: PlanHandler = {
   kind: 'plan',
   call: 'travelServices.travelServiceBoard.record',
   reads: ['travelServices.travelServiceBoard.list'],
-  nothingKey: 'ai.write.pick.none',
+  nothingKey: NONE_TO_PICK,
   async plan(_, context) {
     const { sentence = '' } = context
     if (!sentence.trim()) return null

@@ -3,49 +3,29 @@
 import { answerOrChoices, planOrChoices } from '../../../model/choices'
 import type { HandlerContext, LookupHandler, Money, PlanHandler } from '../../../model/handler'
 import { namedRows } from '../../../model/lists'
+import { isPrecision } from '../../../model/money'
+import { previewRows } from '../../../model/preview'
 import {
   DASH,
-  isPrecision,
   isTrue,
   readArray,
-  readCount,
   readItems,
   readMoney,
+  readNumber,
   readNumberAt,
   readString,
 } from '../../../model/readers'
-import { MAX_CHOICES } from '../../../model/rows'
-import { spaced } from './answers'
+import { MAX_CHOICES, spaced } from '../../../model/rows'
+import { NONE_TO_PICK } from '../../../words/candidates'
+import { containsAny, phrases } from '../../../words/phrases'
 import { QUOTE_REFERENCE, recordReference } from './record-reference'
 
-const CHILD_WORDS = [
-  'child',
-  'children',
-  'kid',
-  'طفل',
-  'أطفال',
-  'اطفال',
-  'enfant',
-  'niño',
-  'niños',
-  'kind',
-  'kinder',
-  'çocuk',
-  'дет',
-  'ребён',
-]
-const SINGLE_WORDS = [
-  'single',
-  'singles',
-  'مفرد',
-  'مفردة',
-  'individuel',
-  'individuelle',
-  'individual',
-  'einzel',
-  'tek',
-  'одномест',
-]
+const CHILD_WORDS = phrases(
+  'child, children, kid, طفل, أطفال, اطفال, enfant, niño, niños, kind, kinder, çocuk, дет, ребён',
+)
+const SINGLE_WORDS = phrases(
+  'single, singles, مفرد, مفردة, individuel, individuelle, individual, einzel, tek, одномест',
+)
 
 interface PartySize {
   readonly adults: number
@@ -73,12 +53,14 @@ export function parsePartySize(sentence: string, reference: string): PartySize |
   for (const [place, word] of words.entries()) {
     if (!/^\d{1,3}$/.test(word)) continue
     const following = words.slice(place + 1, place + 3).join(' ')
-    if (CHILD_WORDS.some(stem => following.includes(stem))) children = Number(word)
-    else if (SINGLE_WORDS.some(stem => following.includes(stem))) singles = Number(word)
+    if (containsAny(following, CHILD_WORDS)) children = Number(word)
+    else if (containsAny(following, SINGLE_WORDS)) singles = Number(word)
     else adults ??= Number(word)
   }
   return adults === undefined ? undefined : { adults, children, singles }
 }
+
+const partyText = ({ adults, children, singles }: PartySize) => `${adults} + ${children} · ${singles}`
 
 const readSheets = async (search: string, context: HandlerContext) =>
   readItems(await context.read('travelCosting.sheet.sheets', search ? { search } : {}))
@@ -88,13 +70,13 @@ const sheetLabel = spaced('number', 'title')
 function priceLine(row: unknown): string {
   const max = readNumberAt(row, 'max')
   const price = readMoney(row, 'perPerson')
-  return `${readCount(row, 'min')}${max === null ? '+' : `-${max}`}: ${price ? minorUnitsText(price) : ''}`
+  return `${readNumber(row, 'min')}${max === null ? '+' : `-${max}`}: ${price ? minorUnitsText(price) : ''}`
 }
 
 export const pricesByGroupSize: LookupHandler = {
   kind: 'lookup',
   reads: ['travelCosting.sheet.sheets'],
-  nothingKey: 'ai.write.pick.none',
+  nothingKey: NONE_TO_PICK,
   async lookup(slots, context) {
     const sheets = await readSheets(recordReference(slots, context.sentence, QUOTE_REFERENCE), context)
     return answerOrChoices(
@@ -125,7 +107,7 @@ export const saveFinalNumbers: PlanHandler = {
   kind: 'plan',
   call: 'travelCosting.sheet.saveFinal',
   reads: ['travelCosting.sheet.sheets', 'travelCosting.sheet.recost'],
-  nothingKey: 'ai.write.pick.none',
+  nothingKey: NONE_TO_PICK,
   async plan(slots, context) {
     const reference = recordReference(slots, context.sentence, QUOTE_REFERENCE)
     const party = parsePartySize(context.sentence ?? '', reference)
@@ -140,11 +122,11 @@ export const saveFinalNumbers: PlanHandler = {
       ({ sheet }) => sheetLabel(sheet),
       ({ sheet, quoteId, total }) => ({
         args: [quoteId, party],
-        preview: [
-          { field: 'document', value: readString(sheet, 'number') },
-          { field: 'request', value: `${party.adults} + ${party.children} · ${party.singles}` },
-          ...(total ? [{ field: 'amount', value: total }] : []),
-        ],
+        preview: previewRows({
+          document: readString(sheet, 'number'),
+          request: partyText(party),
+          amount: total ?? null,
+        }),
       }),
     )
   },

@@ -1,7 +1,9 @@
 import { planOrChoices } from '../../../model/choices'
 import type { HandlerContext, PlanHandler } from '../../../model/handler'
-import { readArray, readItems, readString } from '../../../model/readers'
+import { previewRows } from '../../../model/preview'
+import { readArray, readId, readItems, readString } from '../../../model/readers'
 import { MAX_CHOICES } from '../../../model/rows'
+import { NONE_TO_PICK } from '../../../words/candidates'
 import { DOCKET_REFERENCE, recordReference } from './record-reference'
 
 /** No days for a docket that has a programme already: it is never written over. */
@@ -14,7 +16,7 @@ export const fillProgramme: PlanHandler = {
   kind: 'plan',
   call: 'travelProgrammes.docket.save',
   reads: ['travel.dockets.list', 'travelProgrammes.docket.get', 'travelProgrammes.docket.fromServices'],
-  nothingKey: 'ai.write.pick.none',
+  nothingKey: NONE_TO_PICK,
   async plan(slots, context) {
     const search = recordReference(slots, context.sentence, DOCKET_REFERENCE)
     if (!search) return null
@@ -22,7 +24,7 @@ export const fillProgramme: PlanHandler = {
     const dockets = readItems(await context.read('travel.dockets.list', { search, pageSize: MAX_CHOICES }))
     const drafts = []
     for (const docket of dockets.slice(0, MAX_CHOICES)) {
-      const id = readString(docket, 'id')
+      const id = readId(docket)
       const days = await draftDays(id, context)
       if (days.length > 0) drafts.push({ id, number: readString(docket, 'docketNumber'), days })
     }
@@ -32,10 +34,10 @@ export const fillProgramme: PlanHandler = {
       ({ number }) => number,
       ({ id, number, days }) => ({
         args: [id, { language: 'en', days }],
-        preview: [
-          { field: 'document', value: number },
-          { field: 'listedOf', value: { listed: days.length, of: days.length } },
-        ],
+        preview: previewRows({
+          document: number,
+          listedOf: { listed: days.length, of: days.length },
+        }),
       }),
     )
   },

@@ -11,7 +11,7 @@ import { dayPlusDays, isoDatePlusDays, todayOf, utcTodayOf } from '../../../mode
 import type { SomeHandlersOf } from '../../../model/handler'
 import { itemsAnswer, screenHandler } from '../../../model/lists'
 import { isTrue, readString } from '../../../model/readers'
-import { namedBy } from '../../../model/rows'
+import { namedBy, spaced } from '../../../model/rows'
 import { periodOrMonthToDate, periodOrToday, periodSlot } from '../../../model/slot-readers'
 import type { TRAVEL } from '../intents'
 import {
@@ -21,7 +21,6 @@ import {
   leadsAnswer,
   openServicesAnswer,
   sharedCoachesAnswer,
-  spaced,
   uncoveredAnswer,
   unpaidDepartingAnswer,
   vouchersAnswer,

@@ -1,5 +1,6 @@
 import { todayOf } from '../../../model/days'
 import type { CallHandler } from '../../../model/handler'
+import { previewRows } from '../../../model/preview'
 import { readString, textOrNull } from '../../../model/readers'
 import type { Slots } from '../../../model/slot-readers'
 
@@ -15,5 +16,5 @@ export const refundReceived: CallHandler = {
   call: 'travelTickets.tickets.markRefundReceived',
   args: (slots, context) => [{ ticketNumber: ticketNumberIn(slots), receivedOn: todayOf(context) }],
   answerParams: result => ({ number: readString(result, 'ticketNumber') }),
-  preview: ([refund]) => [{ field: 'document', value: readString(refund, 'ticketNumber') }],
+  preview: ([refund]) => previewRows({ document: readString(refund, 'ticketNumber') }),
 }

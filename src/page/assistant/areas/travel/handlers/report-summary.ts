@@ -2,7 +2,7 @@
 
 import type { ShownValue } from '../../../model/handler'
 import { moneyOf, moneyText } from '../../../model/money'
-import { DASH, readCount, readRecords, readTrimmed, type Row } from '../../../model/readers'
+import { DASH, readNumber, readRecords, readTrimmed, type Row } from '../../../model/readers'
 
 function perCurrency(rows: readonly Row[], field: string): ShownValue {
   if (rows.length === 0) return DASH
@@ -16,7 +16,7 @@ export function travelReportAnswer(summary: unknown) {
   return {
     from: dayAt('from'),
     to: dayAt('to'),
-    files: readCount(summary, 'files'),
+    files: readNumber(summary, 'files'),
     sold: perCurrency(rows, 'sold'),
     profit: perCurrency(rows, 'profit'),
   }
@@ -36,6 +36,6 @@ const currencyForAgent = ({ currency, precision, files, sold, profit, marginBp }
 export const travelReportForAgent = (summary: unknown) => ({
   bookedFrom: readTrimmed(summary, 'from'),
   bookedTo: readTrimmed(summary, 'to'),
-  confirmedFiles: readCount(summary, 'files'),
+  confirmedFiles: readNumber(summary, 'files'),
   byCurrency: readRecords(summary, 'byCurrency').map(currencyForAgent),
 })

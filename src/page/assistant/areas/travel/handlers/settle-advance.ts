@@ -1,8 +1,9 @@
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler, PlannedWrite } from '../../../model/handler'
-import { readItems, readMoney, readString } from '../../../model/readers'
-import { MAX_CHOICES } from '../../../model/rows'
-import { dotted } from './answers'
+import { previewRows, repeatedRows } from '../../../model/preview'
+import { readId, readItems, readMoney, readString } from '../../../model/readers'
+import { dotted, MAX_CHOICES } from '../../../model/rows'
+import { NONE_TO_PICK } from '../../../words/candidates'
 import { DOCKET_REFERENCE, recordReference } from './record-reference'
 
 function isNamed(advance: unknown, reference: string, sentence: string): boolean {
@@ -13,17 +14,18 @@ function isNamed(advance: unknown, reference: string, sentence: string): boolean
 }
 
 function settlementOf(advance: unknown): PlannedWrite {
-  const spent = readMoney(advance, 'spent')
   const balances = ['returned', 'paid']
     .flatMap(field => readMoney(advance, field) ?? [])
     .filter(({ amount }) => amount > 0)
   return {
-    args: [readString(advance, 'id'), {}],
+    args: [readId(advance), {}],
     preview: [
-      { field: 'document', value: readString(advance, 'number') },
-      { field: 'counterparty', value: readString(advance, 'supplierName') },
-      ...(spent ? [{ field: 'amount', value: spent }] : []),
-      ...balances.map(value => ({ field: 'outstanding', value })),
+      ...previewRows({
+        document: readString(advance, 'number'),
+        counterparty: readString(advance, 'supplierName'),
+        amount: readMoney(advance, 'spent') ?? null,
+      }),
+      ...repeatedRows('outstanding', balances),
     ],
   }
 }
@@ -33,7 +35,7 @@ export const settleAdvance: PlanHandler = {
   kind: 'plan',
   call: 'travelGuideAdvances.advances.settle',
   reads: ['travelGuideAdvances.advances.list'],
-  nothingKey: 'ai.write.pick.none',
+  nothingKey: NONE_TO_PICK,
   async plan(slots, context) {
     const { sentence = '' } = context
     const reference = recordReference(slots, sentence, DOCKET_REFERENCE).toLocaleLowerCase()

@@ -1,90 +1,32 @@
 import { largestFirst } from '../../../model/rows'
 import { foldText } from '../../../words/fold'
+import { phrases, stripArabicArticle } from '../../../words/phrases'
 
 /** An entry's last word is a stem: it need only begin a word of the sentence. No word names the kind "other". */
 const SUPPLIER_KIND_WORDS = {
-  airline: [
-    'airline',
-    'شركة طيران',
-    'شركات طيران',
-    'طيران',
-    'compagnie aérienne',
-    'compagnies aériennes',
-    'aerolínea',
-    'aerolinea',
-    'fluggesellschaft',
-    'havayolu',
-    'авиакомпани',
-  ],
-  hotel: ['hotel', 'فندق', 'فناد', 'hôtel', 'hôteli', 'otel', 'отел', 'гостиниц'],
-  dmc: [
-    'ground operator',
-    'dmc',
-    'مشغل أرضي',
-    'مشغلين أرضيين',
-    'réceptif',
-    'receptivo',
-    'incoming',
-    'yerel operatör',
-    'принимающ',
-  ],
-  consolidator: [
-    'consolidator',
-    'موحد',
-    'consolidateur',
-    'consolidador',
-    'konsolidator',
-    'konsolidatör',
-    'консолидатор',
-  ],
-  guide: ['guide', 'مرشد', 'أدلاء', 'guía', 'guia', 'reiseleiter', 'fremdenführer', 'rehber', 'гид'],
-  visa: ['visa', 'تأشير', 'visado', 'visum', 'vize', 'виза', 'визы', 'визов'],
-  transfer: ['transfer', 'نقل', 'تنقل', 'transfert', 'traslado', 'трансфер'],
-  cruise: ['cruise', 'رحلات بحرية', 'كروز', 'croisière', 'crucero', 'kreuzfahrt', 'kruvaziyer', 'круиз'],
-  insurance: ['insur', 'تأمين', 'assur', 'asegurador', 'seguro', 'versicher', 'sigorta', 'страхов'],
-  restaurant: ['restaurant', 'مطعم', 'مطاعم', 'restaurante', 'restoran', 'ресторан'],
-  site: [
-    'site',
-    'attraction',
-    'موقع',
-    'مواقع',
-    'معلم',
-    'معالم',
-    'sitio',
-    'atracci',
-    'sehenswürdigkeit',
-    'attraktion',
-    'gezilecek yer',
+  airline: phrases(
+    'airline, شركة طيران, شركات طيران, طيران, compagnie aérienne, compagnies aériennes, aerolínea, aerolinea',
+    'fluggesellschaft, havayolu, авиакомпани',
+  ),
+  hotel: phrases('hotel, فندق, فناد, hôtel, hôteli, otel, отел, гостиниц'),
+  dmc: phrases(
+    'ground operator, dmc, مشغل أرضي, مشغلين أرضيين, réceptif, receptivo, incoming, yerel operatör, принимающ',
+  ),
+  consolidator: phrases('consolidator, موحد, consolidateur, consolidador, konsolidator, konsolidatör, консолидатор'),
+  guide: phrases('guide, مرشد, أدلاء, guía, guia, reiseleiter, fremdenführer, rehber, гид'),
+  visa: phrases('visa, تأشير, visado, visum, vize, виза, визы, визов'),
+  transfer: phrases('transfer, نقل, تنقل, transfert, traslado, трансфер'),
+  cruise: phrases('cruise, رحلات بحرية, كروز, croisière, crucero, kreuzfahrt, kruvaziyer, круиз'),
+  insurance: phrases('insur, تأمين, assur, asegurador, seguro, versicher, sigorta, страхов'),
+  restaurant: phrases('restaurant, مطعم, مطاعم, restaurante, restoran, ресторан'),
+  site: phrases(
+    'site, attraction, موقع, مواقع, معلم, معالم, sitio, atracci, sehenswürdigkeit, attraktion, gezilecek yer',
     'достопримечательност',
-  ],
-  shop: [
-    'shop',
-    'store',
-    'متجر',
-    'متاجر',
-    'محل',
-    'محلات',
-    'boutique',
-    'magasin',
-    'tienda',
-    'geschäft',
-    'mağaza',
-    'dükkan',
-    'магазин',
-  ],
-  activity: [
-    'activit',
-    'نشاط',
-    'أنشطة',
-    'انشطة',
-    'فعالي',
-    'actividad',
-    'aktivität',
-    'aktivite',
-    'etkinlik',
-    'активност',
-    'развлечени',
-  ],
+  ),
+  shop: phrases('shop, store, متجر, متاجر, محل, محلات, boutique, magasin, tienda, geschäft, mağaza, dükkan, магазин'),
+  activity: phrases(
+    'activit, نشاط, أنشطة, انشطة, فعالي, actividad, aktivität, aktivite, etkinlik, активност, развлечени',
+  ),
 }
 
 /** The longer entries first, since of two that begin at one word the longer wins. */
@@ -94,8 +36,6 @@ const ENTRIES = largestFirst(
   ),
   ({ parts }) => parts.length,
 )
-
-const stripArabicArticle = (word: string) => word.replace(/^(?:[وفبكل]?ال|لل)/, '')
 
 const beginsWith = (tokens: readonly string[], parts: readonly string[]) =>
   parts.every((part, place) => {

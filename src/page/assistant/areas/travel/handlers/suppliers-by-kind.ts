@@ -1,7 +1,7 @@
 import type { LookupHandler } from '../../../model/handler'
-import { rowsOf } from '../../../model/lists'
-import { readNumberAt, readString } from '../../../model/readers'
-import { firstNames, namedBy } from '../../../model/rows'
+import { resultItems } from '../../../model/lists'
+import { readString } from '../../../model/readers'
+import { firstNames, namedBy, totalOr } from '../../../model/rows'
 import { textSlot } from '../../../model/slot-readers'
 import { NO_SUCH_RECORD } from '../../../words/find-records'
 import { supplierKindOf } from './supplier-kinds'
@@ -16,11 +16,11 @@ export const suppliersByKind: LookupHandler = {
     const kind = supplierKindOf(context.sentence ?? '') ?? supplierKindOf(textSlot(slots))
     if (!kind) return null
     const result = await context.read('travel.suppliers.list', { supplierType: kind, pageSize: 100 })
-    const suppliers = rowsOf(result).filter(supplier => ['', kind].includes(readString(supplier, 'supplierType')))
+    const suppliers = resultItems(result).filter(supplier => ['', kind].includes(readString(supplier, 'supplierType')))
     return {
       params: {
         kind: { word: `travel.suppliers.type.${kind}` },
-        total: readNumberAt(result, 'total') ?? suppliers.length,
+        total: totalOr(result, suppliers),
         top: supplierNames(suppliers),
       },
     }

@@ -2,7 +2,8 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { callHandler } from '../../../model/builders'
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler } from '../../../model/handler'
-import { readItems, readString, textOrNull } from '../../../model/readers'
+import { previewRows } from '../../../model/preview'
+import { readId, readItems, textOrNull } from '../../../model/readers'
 import { MAX_CHOICES, namedBy } from '../../../model/rows'
 import { periodStart, type Slots } from '../../../model/slot-readers'
 import type { SlotValue } from '../../../model/slots'
@@ -66,16 +67,15 @@ export const addPassport: PlanHandler = {
     const travellers = travellersNamed(readItems(result), slots, sentence)
     if (travellers.length > MAX_CHOICES) return null
 
-    const document = { field: 'document', value: number }
     const planOf = (traveller: unknown) => ({
-      args: [readString(traveller, 'id'), { kind: 'passport', number, expiryDate }],
-      preview: [
-        { field: 'name', value: fullNameOf(traveller) },
-        document,
-        { field: 'endsOn', value: { date: expiryDate } },
-      ],
+      args: [readId(traveller), { kind: 'passport', number, expiryDate }],
+      preview: previewRows({
+        name: fullNameOf(traveller),
+        document: number,
+        endsOn: { date: expiryDate },
+      }),
     })
-    return planOrChoices(travellers, fullNameOf, planOf, [document])
+    return planOrChoices(travellers, fullNameOf, planOf, previewRows({ document: number }))
   },
 }
 
@@ -90,17 +90,14 @@ export const linkCompanion: PlanHandler = {
     const named = readItems(await context.read('travel.travellers.list', { pageSize: 100 }))
       .filter(row => placeOf(row, sentence) >= 0)
       .toSorted((one, other) => placeOf(one, sentence) - placeOf(other, sentence))
-    if (named.length !== 2 || !named.every(row => readString(row, 'id'))) return null
+    if (named.length !== 2 || !named.every(row => readId(row))) return null
     const [traveller, companion] = named
     return {
-      args: [
-        readString(traveller, 'id'),
-        { otherId: readString(companion, 'id'), relation: 'other', travelsWith: true },
-      ],
-      preview: [
-        { field: 'name', value: fullNameOf(traveller) },
-        { field: 'counterparty', value: fullNameOf(companion) },
-      ],
+      args: [readId(traveller), { otherId: readId(companion), relation: 'other', travelsWith: true }],
+      preview: previewRows({
+        name: fullNameOf(traveller),
+        counterparty: fullNameOf(companion),
+      }),
     }
   },
 }

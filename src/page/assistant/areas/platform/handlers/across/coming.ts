@@ -1,6 +1,6 @@
 import { DASH, dateAt, readArray, readItems } from '../../../../model/readers'
 import { dashedLine, earliestFirst, MAX_NAMES } from '../../../../model/rows'
-import { phrases, spacedSentence } from '../../../../words/phrases'
+import { phrases, spacedSentence, stripArabicArticle } from '../../../../words/phrases'
 import { countOver, hiddenAppsWord, sourceWords } from './shared'
 
 /** Beginnings of words. */
@@ -25,12 +25,10 @@ const COMING_APP_WORDS = {
   ),
 }
 
-const ARABIC_ARTICLE = / (?:[وفبكل]?ال|لل)/g
-
 /** The app that the sentence asks about, unless it names none or several. */
 export function comingAppOf(sentence = ''): string | undefined {
   const text = spacedSentence(sentence).replace(/[()]/g, ' ')
-  const forms = [text, text.replace(ARABIC_ARTICLE, ' ')]
+  const forms = [text, text.split(' ').map(stripArabicArticle).join(' ')]
   const isSaid = (stem: string) => forms.some(form => form.includes(` ${stem}`))
   const apps = Object.entries(COMING_APP_WORDS).filter(([, stems]) => stems.some(isSaid))
   return apps.length === 1 ? apps[0]?.[0] : undefined

@@ -6,13 +6,13 @@ import {
   isRecord,
   readArray,
   readAt,
+  readId,
   readItems,
-  readNumberAt,
   readOrDash,
   readString,
   type Row,
 } from '../../../../model/readers'
-import { dashedLine, joinByDashes, MAX_CHOICES, MAX_NAMES, namedBy } from '../../../../model/rows'
+import { dashedLine, joinByDashes, MAX_CHOICES, MAX_NAMES, namedBy, totalOr } from '../../../../model/rows'
 import { textSlot } from '../../../../model/slot-readers'
 import { NO_SUCH_RECORD } from '../../../../words/find-records'
 import { customerNameIn } from './customer-name'
@@ -41,7 +41,7 @@ async function openFollowUpCount(context: HandlerContext, name: string): Promise
   if (!name) return null
   try {
     const result = await context.read('follow.list', { scope: 'mine', state: 'open', search: name, pageSize: 50 })
-    return readNumberAt(result, 'total') ?? readItems(result).length
+    return totalOr(result, readItems(result))
   } catch {
     return null
   }
@@ -99,7 +99,7 @@ export const aboutCustomer: LookupHandler = {
 
     const choices = []
     for (const candidate of candidatesIn(result)) {
-      const own = await context.read('aiAcross.customer', name, readString(candidate, 'id'))
+      const own = await context.read('aiAcross.customer', name, readId(candidate))
       const customer = customerIn(own)
       if (!customer) continue
       choices.push({ label: namedBy('name', 'detail')(candidate), params: customerAnswer(customer, null, own) })

@@ -1,5 +1,5 @@
 import { moneyOf, moneyText } from '../../../../model/money'
-import { readArray, readCount, readItems, readString } from '../../../../model/readers'
+import { readArray, readItems, readNumber, readString } from '../../../../model/readers'
 import { firstNames, groupsBy, largestFirst, sumOf } from '../../../../model/rows'
 import { appOf, countOver, hiddenAppsWord, sourceCount, sourceWords, totalsParam, wordIf } from './shared'
 
@@ -41,7 +41,7 @@ export function owedAnswer(result: unknown) {
 }
 
 function countToPay(source: unknown): number {
-  const settled = readItems(source).filter(item => readCount(item, 'amount') <= 0)
+  const settled = readItems(source).filter(item => readNumber(item, 'amount') <= 0)
   return Math.max(0, sourceCount(source) - settled.length)
 }
 

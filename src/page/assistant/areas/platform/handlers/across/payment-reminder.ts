@@ -7,7 +7,8 @@ import {
   DASH,
   isRecord,
   readArray,
-  readCount,
+  readId,
+  readNumber,
   readRecords,
   readString,
   readTrimmed,
@@ -31,9 +32,7 @@ async function findCustomers(slots: Slots, context: HandlerContext): Promise<Row
   const result = await context.read('aiAcross.customer', name, ...(reference ? [reference] : []))
   const only = customerIn(result)
   if (only) return [only]
-  const reads = candidatesIn(result).map(candidate =>
-    context.read('aiAcross.customer', name, readString(candidate, 'id')),
-  )
+  const reads = candidatesIn(result).map(candidate => context.read('aiAcross.customer', name, readId(candidate)))
   return (await Promise.all(reads)).map(customerIn).filter(isRecord)
 }
 
@@ -44,11 +43,13 @@ async function mailboxRefusal(context: HandlerContext): Promise<string | undefin
     return undefined
   } catch (error) {
     if (readString(error, 'message') === 'mail.error.notConnected') return 'ai.write.remind.noMailbox'
-    return [403, 404].includes(readCount(error, 'status')) ? 'ai.write.remind.noMail' : 'ai.write.remind.mailUnreadable'
+    return [403, 404].includes(readNumber(error, 'status'))
+      ? 'ai.write.remind.noMail'
+      : 'ai.write.remind.mailUnreadable'
   }
 }
 
-const isPositive = (money: unknown) => readCount(money, 'amount') > 0
+const isPositive = (money: unknown) => readNumber(money, 'amount') > 0
 
 const emailOf = (customer: Row) => readTrimmed(customer, 'who.email')
 

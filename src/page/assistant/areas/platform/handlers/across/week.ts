@@ -1,6 +1,6 @@
 import type { Money } from '../../../../model/handler'
 import { moneyOf } from '../../../../model/money'
-import { DASH, dateAt, readArray, readCount, readString } from '../../../../model/readers'
+import { DASH, dateAt, readArray, readNumber, readString } from '../../../../model/readers'
 import { groupsBy, largestFirst, sumOf } from '../../../../model/rows'
 import { appOf, appParam, hiddenAppsWord } from './shared'
 
@@ -25,7 +25,7 @@ const weekRow = (figure: unknown, current: Figure, previous: Figure) => ({
 
 const moneyRow = (figure: unknown) => weekRow(figure, moneyOf(figure, 'current'), moneyOf(figure, 'previous'))
 
-const countRow = (figure: unknown) => weekRow(figure, readCount(figure, 'current'), readCount(figure, 'previous'))
+const countRow = (figure: unknown) => weekRow(figure, readNumber(figure, 'current'), readNumber(figure, 'previous'))
 
 const summedRow = (figures: readonly unknown[], current: string, previous: string) =>
   figures.slice(0, 1).map(first => weekRow(first, sumOf(figures, current), sumOf(figures, previous)))

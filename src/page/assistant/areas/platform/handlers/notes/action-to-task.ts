@@ -2,7 +2,7 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { planOrChoices } from '../../../../model/choices'
 import type { PlanHandler } from '../../../../model/handler'
 import { previewRows } from '../../../../model/preview'
-import { filledOrNull, readString } from '../../../../model/readers'
+import { filledOrNull, readId, readString } from '../../../../model/readers'
 import { MAX_CHOICES } from '../../../../model/rows'
 import { findNotes, openActions, readNote } from './find'
 
@@ -18,12 +18,12 @@ export const actionToTask: PlanHandler = {
     if (!note) return null
     if (others.length > 0) return { nothing: 'ai.write.notes.which' }
     const detail = await readNote(note, context)
-    const actions = openActions(detail).filter(action => readString(action, 'id'))
+    const actions = openActions(detail).filter(action => readId(action))
     return planOrChoices(
       actions.slice(0, MAX_CHOICES),
       action => textOf(action, 80),
       action => ({
-        args: [readString(note, 'id'), action.id],
+        args: [readId(note), action.id],
         preview: previewRows({
           subject: readString(detail, 'subject'),
           task: textOf(action, 160),

@@ -1,7 +1,7 @@
 import { wholeCharacters } from '@velto/core/cut-text'
 import { answerOrChoices } from '../../../../model/choices'
 import type { HandlerContext, LookupHandler } from '../../../../model/handler'
-import { dateTimeAt, readRecords, readString, readTexts, type Row } from '../../../../model/readers'
+import { dateTimeAt, readId, readRecords, readString, readTexts, type Row } from '../../../../model/readers'
 import { joinPieces, MAX_NAMES } from '../../../../model/rows'
 import { periodOrToday, slotOf, type Slots } from '../../../../model/slot-readers'
 import { findRows } from '../../../../words/candidates'
@@ -19,7 +19,7 @@ export const noteNames = (note: unknown): string[] => [
 export const noteLabel = (note: unknown): string => joinPieces(...noteNames(note))
 
 export const readNote = (note: unknown, context: HandlerContext): Promise<unknown> =>
-  context.read('aiNotes.get', readString(note, 'id'))
+  context.read('aiNotes.get', readId(note))
 
 /** Those that have become neither a task nor a follow-up. */
 export const openActions = (detail: unknown): Row[] =>

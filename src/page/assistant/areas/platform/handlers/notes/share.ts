@@ -1,7 +1,7 @@
 import { planOrChoices } from '../../../../model/choices'
 import type { HandlerContext, PlanHandler, PlannedWrite, PlanResult } from '../../../../model/handler'
 import { previewRows } from '../../../../model/preview'
-import { isTrue, readItems, readRecords, readString } from '../../../../model/readers'
+import { isTrue, readId, readItems, readRecords, readString } from '../../../../model/readers'
 import { firstNames, MAX_CHOICES } from '../../../../model/rows'
 import type { Slots } from '../../../../model/slot-readers'
 import { searchText, sentenceWords } from '../../../../words/candidates'
@@ -25,7 +25,7 @@ async function peopleNamed(context: HandlerContext) {
   const colleagues = words.length > 0 ? readItems(await context.read('tenants.people', { pageSize: 200 })) : []
   const saidOf = (name: string) => shareWords(name).filter(word => words.includes(word))
   const named = colleagues
-    .map(colleague => ({ id: readString(colleague, 'id'), name: readString(colleague, 'displayName') }))
+    .map(colleague => ({ id: readId(colleague), name: readString(colleague, 'displayName') }))
     .filter(({ id, name }) => id && saidOf(name).length > 0)
   return { people: named.slice(0, MAX_CHOICES), nameWords: named.flatMap(({ name }) => saidOf(name)) }
 }
@@ -33,16 +33,16 @@ async function peopleNamed(context: HandlerContext) {
 async function readMyNotes(slots: Slots, context: HandlerContext): Promise<unknown[]> {
   const notes = await findNotes(slots, context, 'mine')
   const details = await Promise.all(notes.map(note => readNote(note, context)))
-  return details.filter(detail => readString(detail, 'id'))
+  return details.filter(detail => readId(detail))
 }
 
 /** The write replaces the note's whole audience, so those who have it already are sent again. */
 function shareWith(note: unknown, recipient: { name: string; id?: string; isCompany?: true }): PlannedWrite {
   const readers = readRecords(note, 'sharedWith')
-  const userIds = [...new Set([...readers.map(reader => readString(reader, 'id')), recipient.id])].filter(Boolean)
+  const userIds = [...new Set([...readers.map(reader => readId(reader)), recipient.id])].filter(Boolean)
   const { names } = firstNames(readers.map(reader => readString(reader, 'name')))
   return {
-    args: [readString(note, 'id'), { company: recipient.isCompany ?? isTrue(note, 'sharedWithCompany'), userIds }],
+    args: [readId(note), { company: recipient.isCompany ?? isTrue(note, 'sharedWithCompany'), userIds }],
     preview: previewRows({
       subject: readString(note, 'subject'),
       recipient: recipient.name,
