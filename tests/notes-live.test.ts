@@ -78,6 +78,22 @@ describe('notes from the microphone', () => {
     await ines.row('Left midway').getByText(scriptedLine(0)).waitFor()
   })
 
+  test('an outage loses nothing, also when the person stops and leaves during it', async () => {
+    await ines.start('In the tunnel')
+    await hears(ines, 0)
+    company.faults.add(/\/meetings\/notes/, { kind: 'hangUp' }, Infinity)
+    await ines.panel().getByText('No connection.').waitFor()
+    await ines.stop()
+    await ines.panel().getByText('Writing the note…').waitFor()
+    await ines.goTo('Chat')
+    company.faults.clear()
+
+    await expect.poll(() => noteOn('In the tunnel')?.status).toBe('ready')
+    const arrived = [...noteOn('In the tunnel')!.pieces.keys()]
+    expect(arrived.length).toBeGreaterThan(2)
+    expect(arrived).toEqual([...arrived.keys()])
+  })
+
   test('a stop that is lost on the network is asked again, there or from the note', async () => {
     company.faults.add(/\/stop$/, { kind: 'hangUp' }, 2)
     await ines.start('Lost stop')

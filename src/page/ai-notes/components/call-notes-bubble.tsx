@@ -38,10 +38,10 @@ export function CallNotesBubble({ session, messageKey, onClose }: CallNotesBubbl
         <>
           <Headline>{t('meetings.call.aiNotesDone')}</Headline>
           <p>{t('meetings.call.aiNotesPrivate')}</p>
-          <Missed count={session.missed} />
         </>
       )}
       {phase === 'error' && <Stopped session={session} />}
+      {(phase === 'error' || phase === 'done') && <Missed count={session.missed} />}
       {phase !== 'opening' && phase !== 'writing' && (
         <div className="mt-1.5 flex flex-wrap justify-end gap-2">
           {phase === 'done' && note && (
@@ -65,7 +65,7 @@ export function CallNotesBubble({ session, messageKey, onClose }: CallNotesBubbl
 
 function Progress({ session }: { session: LiveNotesSession }) {
   const t = useTranslate()
-  const { writingStep, pending } = session
+  const { writingStep, pending, cutOff } = session
   const seconds = secondsLeft(session)
   const time =
     seconds < 60
@@ -78,7 +78,7 @@ function Progress({ session }: { session: LiveNotesSession }) {
           ? t('meetings.call.aiNotesHearing', { count: pending })
           : t('meetings.call.aiNotesWriting')}
       </Headline>
-      <p>{t('meetings.call.aiNotesTimeLeft', { time })}</p>
+      <p>{cutOff ? t('meetings.notes.cutOff') : t('meetings.call.aiNotesTimeLeft', { time })}</p>
       <p>{t('meetings.call.aiNotesCanLeave')}</p>
     </>
   )

@@ -27,7 +27,7 @@ export function Working({ state, children }: { state: 'opening' | 'saving'; chil
   )
 }
 
-export function Listening({ session: { heard, missed, stop } }: { session: LiveNotesSession }) {
+export function Listening({ session: { heard, missed, cutOff, stop } }: { session: LiveNotesSession }) {
   const t = useTranslate()
   return (
     <>
@@ -53,6 +53,7 @@ export function Listening({ session: { heard, missed, stop } }: { session: LiveN
           <p className="mb-auto text-muted">{t('meetings.notes.waitingForWords')}</p>
         )}
       </section>
+      {cutOff && <CutOff />}
       <Missed count={missed} />
       <div data-notes-record-control="stop" className="flex items-center justify-between gap-3 border-t pt-3">
         <p data-notes-state="recording" className="flex items-center gap-2 text-sm font-medium">
@@ -66,6 +67,8 @@ export function Listening({ session: { heard, missed, stop } }: { session: LiveN
     </>
   )
 }
+
+export const CutOff = () => <Notice variant="warning" title={useTranslate()('meetings.notes.cutOff')} />
 
 export function Missed({ count }: { count: number }) {
   const t = useTranslate()

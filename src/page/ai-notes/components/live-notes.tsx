@@ -7,7 +7,7 @@ import { Button } from '../../kit'
 import { useLawConsent } from '../live/law'
 import { useTaker } from '../live/use-taker'
 import { BlockedNotice, LiveNotesForm, type TakeFields } from './live-notes-form'
-import { Failed, Listening, Missed, Working, Written } from './live-notes-phases'
+import { CutOff, Failed, Listening, Missed, Working, Written } from './live-notes-phases'
 
 interface LiveNotesProps {
   link?: NoteLinkRef
@@ -71,13 +71,10 @@ export function LiveNotes({ link, defaultKind, defaultSubject, variant, onSaved,
       )}
       {phase === 'listening' && <Listening session={session} />}
       {phase === 'writing' && <Working state="saving">{t('meetings.notes.writing')}</Working>}
+      {phase === 'writing' && session.cutOff && <CutOff />}
+      {(phase === 'error' || phase === 'done') && <Missed count={session.missed} />}
       {phase === 'error' && <Failed session={session} />}
-      {phase === 'done' && note && (
-        <>
-          <Missed count={session.missed} />
-          <Written note={note} onOpen={() => onSaved?.(note.id)} onClose={close} />
-        </>
-      )}
+      {phase === 'done' && note && <Written note={note} onOpen={() => onSaved?.(note.id)} onClose={close} />}
       {consent.dialog}
     </section>
   )

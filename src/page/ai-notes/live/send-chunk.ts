@@ -3,10 +3,14 @@ import { encodeWav } from '../../media'
 import type { NotesClient } from '../client'
 import type { AudioChunk } from './chunk-recorder'
 import type { Transcriber } from './on-device'
+import { isUnanswered, pause } from './outage'
 import { errorMessageOf, FATAL_NOTE_ERRORS } from './session-state'
 import { canDecodeSpeech, decodeSpeech, SPEECH_SAMPLE_RATE } from './speech-samples'
 
 const RETRY_AFTER_MS = 2000
+const UPLOAD_TRIES = 2
+/** A chunk that gets no answer from a server that does answer the probes must not hold up its lane for ever. */
+const UNANSWERED_TRIES = 5
 
 /** A recorder that is stopped just after it began delivers a file's header of about a hundred bytes, and no sound. */
 const HEADER_ONLY_BYTES = 1024
@@ -21,6 +25,7 @@ export interface ChunkRoute {
   serverFallback: boolean
   /** Nothing more may be sent. */
   isOver(): boolean
+  untilReachable(): Promise<void>
 }
 
 export type ChunkOutcome = { words: string } | 'missed' | 'dropped'
@@ -35,8 +40,7 @@ export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioC
     try {
       if (!samples) throw new Error('The chunk could not be decoded.')
       const text = (await transcriber.transcribe(samples, language)).trim()
-      if (route.isOver()) return 'dropped'
-      return { words: text && (await client.sendText(noteId, seq, text)).text }
+      return text ? await send(route, 1, () => client.sendText(noteId, seq, text)) : { words: '' }
     } catch (error) {
       passOnIfFatal(error)
       if (!route.serverFallback) return 'missed'
@@ -45,22 +49,33 @@ export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioC
   }
 
   const { blob, format } = samples ? { blob: encodeWav(samples, SPEECH_SAMPLE_RATE), format: 'wav' } : chunk
-  async function upload(): Promise<ChunkOutcome> {
-    if (route.isOver()) return 'dropped'
-    try {
-      return { words: (await client.sendChunk(noteId, seq, blob, format, language)).text }
-    } catch (error) {
-      passOnIfFatal(error)
-      return 'missed'
-    }
+  try {
+    return await send(route, UPLOAD_TRIES, () => client.sendChunk(noteId, seq, blob, format, language))
+  } catch (error) {
+    passOnIfFatal(error)
+    return 'missed'
   }
-  const outcome = await upload()
-  if (outcome !== 'missed') return outcome
-  await new Promise(resolve => setTimeout(resolve, RETRY_AFTER_MS))
-  return upload()
 }
 
+/** Makes a request until the server has refused it `tries` times. An outage is waited out, however long it lasts. */
+async function send(route: ChunkRoute, tries: number, request: () => Promise<{ text: string }>): Promise<ChunkOutcome> {
+  const left = { refused: tries, unanswered: UNANSWERED_TRIES }
+  while (!route.isOver()) {
+    try {
+      return { words: (await request()).text }
+    } catch (error) {
+      const failure = isUnanswered(error) ? 'unanswered' : 'refused'
+      if (isFatal(error) || --left[failure] === 0) throw error
+      await pause(RETRY_AFTER_MS)
+      if (failure === 'unanswered') await route.untilReachable()
+    }
+  }
+  return 'dropped'
+}
+
+const isFatal = (error: unknown) => FATAL_NOTE_ERRORS.has(errorMessageOf(error))
+
 function passOnIfFatal(error: unknown): void {
-  if (FATAL_NOTE_ERRORS.has(errorMessageOf(error))) throw error
+  if (isFatal(error)) throw error
   ignoreFailure('sending a chunk of a note')(error)
 }

@@ -29,6 +29,8 @@ export interface SessionState {
   missed: number
   /** Chunks that wait or are being handled. */
   pending: number
+  /** The server can't be reached, and the pending chunks wait for it. */
+  cutOff: boolean
   /** How long a chunk takes, smoothed. */
   pieceMs: number | null
   lanes: number
@@ -45,6 +47,7 @@ export const IDLE: SessionState = {
   heard: '',
   missed: 0,
   pending: 0,
+  cutOff: false,
   pieceMs: null,
   lanes: 1,
   writingStep: null,

@@ -1,4 +1,5 @@
 import type { MeetingNote } from '@velto/api-client'
+import { networkError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { discardUnsent } from '../../unsent'
 import type { NotesClient } from '../client'
@@ -27,6 +28,7 @@ function takeWith(options: Partial<NoteSessionOptions> = {}, { id = 'n1', opensA
     sendChunk: vi.fn<NotesClient['sendChunk']>(async (_id, seq) => ({ text: `sound ${seq}` })),
     sendText: vi.fn<NotesClient['sendText']>(async (_id, _seq, text) => ({ text })),
     stop: vi.fn<NotesClient['stop']>(async () => noteIn('ready', id)),
+    speech: vi.fn(async () => ({})),
     get: vi.fn<NotesClient['get']>(async () => noteIn('listening', id)),
   }
   vi.mocked(openNoteCapture).mockImplementationOnce(async given => {
@@ -72,7 +74,7 @@ describe('a take', () => {
     expect(sent()).toHaveLength(lanes)
   })
 
-  it('sends a chunk twice at most, and writes once, after the last', async () => {
+  it('sends a refused chunk twice at most, and writes once, after the last', async () => {
     const { client, seen, record, begin, end, sent } = takeWith({ link: { kind: 'meeting', id: 'm', label: 'M' } })
     client.sendChunk.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error())
     await begin()
@@ -131,6 +133,67 @@ describe('a take', () => {
     await pass(5000)
     expect([seen.state.phase, seen.recording, sent()]).toEqual([phase, false, [0]])
     expect(client.stop).toHaveBeenCalledTimes(phase === 'done' ? 1 : 0)
+  })
+})
+
+describe('a take without a connection', () => {
+  /** Fails every call of a take's client, until the returned function is called. */
+  function cut({ sendChunk, sendText, speech }: ReturnType<typeof takeWith>['client'], error = networkError()) {
+    const calls = [sendChunk, sendText, speech]
+    for (const call of calls) call.mockRejectedValue(error)
+    return () => calls.forEach(call => call.mockReset())
+  }
+
+  it.each([
+    ['sound', networkError(), {}],
+    ['sound', new VeltoNonApiResponseError('POST', 502, 'text/html'), {}],
+    ['words', networkError(), { prepare: async () => ({ transcribe: async () => 'words' }), serverFallback: true }],
+  ])('keeps its %s through "%s", and is written after the last chunk', async (sent, error, options) => {
+    const { client, seen, record, begin, end } = takeWith({ parallel: 2, ...options })
+    await begin()
+    const mend = cut(client, error)
+    for (let count = 0; count < 3; count++) record()
+    await end(600_000)
+    expect(seen.state).toMatchObject({ phase: 'writing', cutOff: true, pending: 4 })
+    expect(client.stop).not.toHaveBeenCalled()
+
+    mend()
+    await pass(5000)
+    expect(seen.state).toMatchObject({ phase: 'done', cutOff: false, missed: 0, pieceMs: 0 })
+    expect(seen.state.heard.split('\n')).toEqual(Array(4).fill(expect.stringContaining(sent)))
+  })
+
+  it('keeps an hour and counts the rest, and all that the server then no longer takes', async () => {
+    const { client, seen, record, begin } = takeWith()
+    await begin()
+    const mend = cut(client)
+    for (let count = 0; count < 302; count++) record()
+    await pass(60_000)
+    expect(seen.state).toMatchObject({ phase: 'listening', pending: 300, missed: 2 })
+
+    mend()
+    client.sendChunk.mockResolvedValueOnce({ text: '' }).mockRejectedValue(new Error('meetings.error.callNotFound'))
+    await pass(5000)
+    expect(seen.state).toMatchObject({ phase: 'done', missed: 301 })
+  })
+
+  it('gives up a chunk that alone gets no answer', async () => {
+    const { client, seen, record, begin, end, sent } = takeWith()
+    client.sendChunk.mockImplementation(async (_id, seq) => (seq ? { text: '' } : Promise.reject(networkError())))
+    await begin()
+    record()
+    await end(8000)
+    expect([seen.state.phase, seen.state.missed, sent()]).toEqual(['done', 1, [0, 0, 0, 0, 0, 1]])
+  })
+
+  it('stops waiting when another account enters', async () => {
+    const { client, begin, end, sent } = takeWith()
+    await begin()
+    cut(client)
+    await end(60_000)
+    discardUnsent()
+    await pass(5000)
+    expect([vi.getTimerCount(), sent(), client.stop.mock.calls]).toEqual([0, [0], []])
   })
 })
 

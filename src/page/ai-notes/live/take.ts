@@ -6,11 +6,14 @@ import { CaptureError, openNoteCapture } from './capture'
 import type { AudioChunk, ChunkRecorder } from './chunk-recorder'
 import { Lanes } from './lanes'
 import type { Transcriber } from './on-device'
+import { outageWaiter } from './outage'
 import { type ChunkRoute, deliverChunk } from './send-chunk'
 import { errorMessageOf, FINISHING_NOTE_ERRORS, IDLE } from './session-state'
 import type { NoteSessionOptions, SessionState } from './session-state'
 
 const ON_DEVICE_WAIT_MS = 8000
+/** The most sound that waits to be sent. It waits as recorded, at about a megabyte a minute. */
+const MAX_KEPT_SECONDS = 3600
 
 export interface TakeSetting {
   client: NotesClient
@@ -30,6 +33,8 @@ export class Take {
   #state = IDLE
   #recorder: ChunkRecorder | null = null
   #refused = false
+  /** When the last outage ended; 0 if there was none. */
+  #reconnectedAt = 0
 
   constructor(options: NoteSessionOptions, setting: TakeSetting) {
     this.#options = options
@@ -99,11 +104,21 @@ export class Take {
     this.#setting.onNote(note)
     this.#set({ note, lanes: this.#lanes.count, ...(this.#state.phase === 'opening' && { phase: 'listening' }) })
     const isOver = () => this.#refused || !takenHere.of(noteId)
-    return { client, noteId, language: language || undefined, transcriber, serverFallback, isOver }
+    const untilReachable = outageWaiter({
+      probe: client.speech,
+      isOver,
+      onCutOff: cutOff => {
+        if (!cutOff) this.#reconnectedAt = performance.now()
+        this.#set({ cutOff })
+      },
+    })
+    return { client, noteId, language: language || undefined, transcriber, serverFallback, isOver, untilReachable }
   }
 
   #queue(chunk: AudioChunk): void {
-    this.#set({ pending: this.#state.pending + 1 })
+    const { pending, missed } = this.#state
+    if (pending * this.#setting.chunkSeconds >= MAX_KEPT_SECONDS) return this.#set({ missed: missed + 1 })
+    this.#set({ pending: pending + 1 })
     this.#lanes.add(async seq => {
       const route = await this.#route
       if (route && !route.isOver()) await this.#deliver(route, seq, chunk).catch(error => this.#refuse(route, error))
@@ -117,7 +132,7 @@ export class Take {
     const { heard, missed, pieceMs } = this.#state
     if (outcome === 'missed') this.#set({ missed: missed + 1 })
     if (typeof outcome === 'string') return
-    const took = performance.now() - began
+    const took = performance.now() - Math.max(began, this.#reconnectedAt)
     this.#set({
       heard: [heard, outcome.words].filter(Boolean).join('\n'),
       pieceMs: Math.round(pieceMs === null ? took : 0.7 * pieceMs + 0.3 * took),
@@ -127,6 +142,8 @@ export class Take {
   #refuse({ noteId }: ChunkRoute, error: unknown): void {
     if (this.#refused) return
     this.#refused = true
+    // The person was told that these chunks are kept.
+    if (this.#reconnectedAt) this.#set({ missed: this.#state.missed + this.#state.pending })
     if (FINISHING_NOTE_ERRORS.has(errorMessageOf(error))) void this.stop()
     // A stop that is under way goes on to write what has arrived.
     if (this.#state.phase === 'writing') return

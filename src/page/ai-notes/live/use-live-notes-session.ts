@@ -40,6 +40,9 @@ export function useLiveNotesSession(
         else if (next.writeFailed) {
           const description = t('meetings.notes.writeAgainInNotes')
           toasts?.show({ variant: 'danger', title: t('meetings.notes.notWritten'), description, duration: 0 })
+        } else if (next.phase === 'done' && next.missed > 0) {
+          const description = t('meetings.notes.missed', { count: next.missed })
+          toasts?.show({ variant: 'warning', title: t('meetings.call.aiNotesDone'), description, duration: 0 })
         }
       },
     })
