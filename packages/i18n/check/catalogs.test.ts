@@ -29,7 +29,7 @@ const namedInCode = new Set(sources.flatMap(({ keys, lookalikes }) => keys.conca
 describe('the catalogs', () => {
   it('hold every key that the program names, in the first chunk', () => {
     const named = [
-      ...listed.map(key => ({ key, path: 'listed-keys.ts' })),
+      ...listed.map(key => ({ key, path: 'listed-keys.ts or derived-keys.ts' })),
       ...sources.flatMap(({ path, keys }) => keys.map(key => ({ key, path }))),
     ].filter(({ key }) => !NO_KEYS.includes(key))
     const missing = named.flatMap(({ key, path }) => {

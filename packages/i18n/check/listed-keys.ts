@@ -20,9 +20,6 @@ export const BUILT_KEYS = expandKeys([
   'cloud.{google,microsoft}.{asYou,connectTitle,signIn}',
   'cloud.{google,microsoft}.part.{calendar,contacts,files}.{description,label}',
   'cloud.{google.part.meet,microsoft.part.teams}.{description,label}',
-  'company.permissions.label.meetings.{actions,chat,dashboard,externalchat,meetings,notes,rooms}.read',
-  'company.permissions.label.meetings.{chat,externalchat,meetings}.create',
-  'company.permissions.label.meetings.externalchat.{approve,update}',
   'meetings.availability.reason.{busy,free,no_calendar}',
   'meetings.{channelKind,chat.list.section}.{channel,direct,group,meeting}',
   'meetings.externalChat.request.reason.{harassment,impersonation,other,spam}',
@@ -37,6 +34,15 @@ export const BUILT_KEYS = expandKeys([
   'refusal.field.{acceptedName,basis,currency,customerName,dispatchedOn,dueOn,endsOn,expectedOn,idempotencyKey}',
   'refusal.field.{issuedOn,items,lines,lots,orderedOn,quantity,receiptId,receivedBy,receivedOn,receivedQuantity}',
   'refusal.field.{signature,startsOn,unitPrice,vendorId,vendorName}',
+])
+
+/** Rights that the server may miss on this client's routes, beyond those that the app registry and the intents name. */
+export const SERVER_PERMISSIONS = expandKeys([
+  'ai.notes.read',
+  'meetings.{actions,chat,externalchat,notes}.create',
+  'meetings.{agendas,externalchat,meetings,minutes,notes,presence}.update',
+  'meetings.{agendas,externalchat,minutes}.read',
+  'meetings.{detail.manage,minutes.approve,notes.delete}',
 ])
 
 /** Names in the code that look like message keys and are none, and keys of data that no screen shows. */
