@@ -6,6 +6,8 @@ import { type Figure, median } from './figure'
 
 const RUNS = 3
 const LIMIT_MS = 150
+/** Before each click, so that neither the last screen nor a pop-up's chime is counted in. */
+const PAUSE_MS = 1_000
 const HREF = '/app/meetings'
 
 /** A screen, what is clicked to open it, and what shows once its data is there. */
@@ -18,48 +20,63 @@ const STEPS = [
   ['Calendar', `nav a[href="${HREF}/calendar"]`, '[data-day] a'],
 ] as const
 
+interface Opening {
+  ms: number
+  /** The page's main thread alone, which a busy machine stretches far less. */
+  cpuMs: number
+}
+
 /**
  * Each screen's first opening in a fresh program, so that neither its data nor its layout is cached. The sample
  * company's own time, a few milliseconds, is counted in.
  */
 export async function benchMeetings(): Promise<Figure[]> {
+  const runs: Opening[][] = []
+  for (let run = 0; run < RUNS; run++) runs.push(await openInTurn())
+  return [...STEPS.map(([name]) => name), 'Dashboard, from its pop-up'].flatMap((name, at) => {
+    const usual = (key: keyof Opening) => median(runs.map(openings => openings[at]?.[key] ?? Number.NaN))
+    return [
+      { name, value: usual('ms'), unit: 'ms', atMost: LIMIT_MS },
+      { name: '  processor time of the main thread', value: usual('cpuMs'), unit: 'ms' },
+    ]
+  })
+}
+
+async function openInTurn(): Promise<Opening[]> {
   const company = await startCompany()
   try {
-    const runs: { page: Page; times: number[] }[] = []
-    for (let run = 0; run < RUNS; run++) {
-      const { page } = await startProgram({ company })
-      await enter(page, 'ines@aldervane.example')
-      runs.push({ page, times: await openInTurn(page) })
+    const { page } = await startProgram({ company })
+    await enter(page, 'ines@aldervane.example')
+    const threadMs = await threadClock(page)
+    const open = async (control: string, content: string): Promise<Opening> => {
+      await page.waitForTimeout(PAUSE_MS)
+      const before = await threadMs()
+      const ms = await timeClick(page, control, content)
+      return { ms, cpuMs: (await threadMs()) - before }
     }
-    // Each program finds it with its second poll, a minute after its sign-in.
+
+    // Nobody clicks within the first two seconds, in which the program still starts.
+    await page.waitForTimeout(1_500)
+    const openings: Opening[] = []
+    for (const [, control, content] of STEPS) openings.push(await open(control, content))
+
+    // The program finds it with its second poll, a minute after the sign-in.
     company.platform.notify(INES, SIGNPOSTS.dashboard)
-    await Promise.all(runs.map(async ({ page, times }) => times.push(await openDashboard(page))))
-    return [...STEPS.map(([name]) => name), 'Dashboard, from its pop-up'].map((name, at) => ({
-      name,
-      value: median(runs.map(({ times }) => times[at] ?? Number.NaN)),
-      unit: 'ms',
-      atMost: LIMIT_MS,
-    }))
+    const popUp = page.locator('section:not(main *) button', { hasText: 'Home' })
+    await popUp.evaluate(button => button.setAttribute('data-bench', ''), undefined, { timeout: 70_000 })
+    return [...openings, await open('[data-bench]', '[data-donut-total]')]
   } finally {
     await endAll(company)
   }
 }
 
-async function openInTurn(page: Page): Promise<number[]> {
-  const times: number[] = []
-  // Nobody clicks within the first two seconds, in which the program still starts.
-  await page.waitForTimeout(1_500)
-  for (const [, control, content] of STEPS) {
-    await page.waitForTimeout(1_000)
-    times.push(await timeClick(page, control, content))
+async function threadClock(page: Page): Promise<() => Promise<number>> {
+  const devTools = await page.context().newCDPSession(page)
+  await devTools.send('Performance.enable')
+  return async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics')
+    return 1000 * (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? Number.NaN)
   }
-  return times
-}
-
-async function openDashboard(page: Page): Promise<number> {
-  const popUp = page.locator('section:not(main *) button', { hasText: 'Home' })
-  await popUp.evaluate(button => button.setAttribute('data-bench', ''), undefined, { timeout: 70_000 })
-  return timeClick(page, '[data-bench]', '[data-donut-total]')
 }
 
 /** From the click to the end of the frame that shows the content. */

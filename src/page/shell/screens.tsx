@@ -25,7 +25,7 @@ const SCREENS: Record<ScreenName, ComponentType & { preload?: () => Promise<unkn
 }
 
 const PRELOAD_AFTER_MS = 1_500
-const OFTEN_OPENED = ['upcoming', 'meeting', 'calendar', 'dashboard'] as const
+const OFTEN_OPENED = ['upcoming', 'meeting', 'calendar', 'actionItems', 'dashboard'] as const
 
 /** Once the start screen stands, loads those that a click or the tray is likely to open, so that they open at once. */
 export function usePreloadedScreens(): void {
