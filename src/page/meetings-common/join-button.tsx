@@ -72,15 +72,17 @@ export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: Channel
   const navigate = useNavigate()
   const join = useMutation({
     mutationFn: () => getClient().meetings.chat.meetingChannel(meetingId),
-    onSuccess: ({ id }) => navigate(chatRoute('channel', id)),
   })
+  // Passed to `mutate`, the callback is dropped with the button: a late answer pulls nobody from another screen.
+  const openConversation = () =>
+    join.mutate(undefined, { onSuccess: ({ id }) => void navigate(chatRoute('channel', id)) })
   const button = (
     <Button
       variant={compact ? 'secondary' : 'primary'}
       size={compact ? 'sm' : 'lg'}
       loading={join.isPending}
       leadingIcon={<Video aria-hidden="true" />}
-      onClick={() => join.mutate()}
+      onClick={openConversation}
     >
       {t('meetings.join.veltoAction')}
     </Button>
