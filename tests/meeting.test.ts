@@ -134,6 +134,16 @@ test('a save that fails after the person has moved on is told where they are', a
   await toast.getByRole('button', { name: 'Close' }).click()
 })
 
+test('a late answer to Join leaves the person where they have gone since', async () => {
+  await ines.openMeeting('one-to-one')
+  const release = company.faults.hold('GET /meetings/one-to-one/channel')
+  await ines.button('Join the call').click()
+  await ines.openList()
+  release()
+  await ines.page.getByRole('tab', { name: 'Minutes' }).click()
+  await ines.link('New price list').waitFor()
+})
+
 test('an action item becomes a task and a follow-up, once', async () => {
   await ines.openMeeting('booth')
   await ines.field('What needs doing').fill(' Book the van ')
@@ -221,6 +231,10 @@ test('a meeting is moved across a change of clocks, after a clash and a time tha
   await ines.field('New time').fill('25:00')
   expect(await move.isDisabled()).toBe(true)
   await ines.field('New time').fill('10:00')
+  await ines.field('New day').focus()
+  await ines.field('New day').fill('31/11/2027')
+  await ines.field('New day').blur()
+  expect(await move.isDisabled()).toBe(true)
   await moveTo('2027-11-01')
   await ines.page.getByText(/^01\/11\/2027, 10:00\sAM – 10:30\sAM$/).waitFor()
   expect(stored(id).startsAt).toBe('2027-11-01T10:00:00.000Z')

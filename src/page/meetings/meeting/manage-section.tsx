@@ -51,6 +51,8 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   const [typedTime, setTypedTime] = useState('')
   // The time field keeps its last good value behind a text such as "25:00", which must not be sent in its place.
   const [isTimeReadable, setTimeReadable] = useState(true)
+  // The day field falls back to the day from before when it is left, which the same click would send unseen.
+  const [isDayReadable, setDayReadable] = useState(true)
   const day = typedDay || (startsAt && dateInZone(startsAt, zone)) || ''
   const time = typedTime || startClock(startsAt, zone) || ''
   const minutes = parseClock(time)
@@ -72,8 +74,17 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   return (
     <>
       <div className="flex flex-wrap items-start gap-3">
-        <Field label={t('meetings.detail.field.moveDate')} className="w-48">
-          <DateInput value={day} onValueChange={setTypedDay} />
+        <Field
+          label={t('meetings.detail.field.moveDate')}
+          error={!isDayReadable && t('common.dateInput.invalid')}
+          className="w-48"
+        >
+          <DateInput
+            value={day}
+            onValueChange={setTypedDay}
+            onFocus={() => setDayReadable(true)}
+            onInvalidDay={() => setDayReadable(false)}
+          />
         </Field>
         <Field label={t('meetings.detail.field.moveTime')} error={isAboutTime && failure.message} className="w-32">
           <TimeInput
@@ -87,7 +98,7 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
           variant="secondary"
           className="mt-6"
           loading={move.isPending}
-          disabled={!day || minutes === null || !isTimeReadable}
+          disabled={!day || minutes === null || !isDayReadable || !isTimeReadable}
           onClick={reschedule}
         >
           {t('meetings.detail.action.reschedule')}
