@@ -25,6 +25,7 @@ function NoPermissionScreen({ permissionLabel }: { permissionLabel?: string }) {
         className="m-auto"
         icon={<LockKeyhole />}
         title={t('states.noPermissionTitle')}
+        titleAs="h1"
         description={
           permissionLabel ? t('common.error.noPermission', { permissionLabel }) : t('states.noPermissionDescription')
         }

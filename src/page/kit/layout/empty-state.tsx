@@ -4,12 +4,14 @@ import { joinClasses } from '../base/cx'
 export interface EmptyStateProps {
   icon?: ReactNode
   title: ReactNode
+  /** `h1` where the state is the whole screen. */
+  titleAs?: 'p' | 'h1'
   description?: ReactNode
   action?: ReactNode
   className?: string
 }
 
-export function EmptyState({ icon, title, description, action, className }: EmptyStateProps) {
+export function EmptyState({ icon, title, titleAs: Title = 'p', description, action, className }: EmptyStateProps) {
   return (
     <div
       data-empty-state=""
@@ -23,7 +25,7 @@ export function EmptyState({ icon, title, description, action, className }: Empt
           {icon}
         </span>
       )}
-      <p className="font-semibold">{title}</p>
+      <Title className="font-semibold">{title}</Title>
       {description && <p className="max-w-sm text-muted">{description}</p>}
       {action && <div className="mt-2.5">{action}</div>}
     </div>
