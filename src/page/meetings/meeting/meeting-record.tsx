@@ -24,12 +24,13 @@ interface MeetingRecordProps {
 
 /** The top of a meeting's page: when it is, who comes, and what can be done. */
 export function MeetingRecord({ detail, title, manages, onCancel }: MeetingRecordProps) {
-  const { t, format } = useI18n()
+  const i18n = useI18n()
+  const { t } = i18n
   const zone = useUserTimeZone()
   const companyZone = useCompanyTimeZone()
   const me = useCurrentUserId()
   const { meeting, attendees } = detail
-  const when = whenLine(meeting, format)
+  const when = whenLine(meeting, i18n)
   const own = attendees.find(({ userId }) => userId === me)
   return (
     <RecordCard>

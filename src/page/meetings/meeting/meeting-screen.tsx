@@ -61,12 +61,13 @@ export function MeetingScreen() {
 }
 
 function BusyMeeting({ startsAt }: { startsAt: string | null }) {
-  const { t, format } = useI18n()
+  const i18n = useI18n()
+  const { t } = i18n
   return (
     <>
       <PageHead title={t('meetings.detail.busyTitle')} showClock={false} />
       <Notice title={t('meetings.detail.busyTitle')}>{t('meetings.detail.busyDescription')}</Notice>
-      {startsAt && <p>{fullDateAndTime(startsAt, format)}</p>}
+      {startsAt && <p>{fullDateAndTime(startsAt, i18n)}</p>}
     </>
   )
 }

@@ -1,9 +1,12 @@
 import type { Meeting } from '@velto/api-client'
+import { usesArabicComma } from '@velto/i18n/date-display'
 import { formatClock, minutesInZone } from '../../dates'
 import type { I18nContext } from '../../i18n'
 
-export const fullDateAndTime = (instant: string, format: I18nContext['format']): string =>
-  `${format.date(instant, { dateStyle: 'full' })}, ${format.time(instant)}`
+export function fullDateAndTime(instant: string, { format, locale }: I18nContext): string {
+  const comma = usesArabicComma(locale) ? '،' : ','
+  return `${format.date(instant, { dateStyle: 'full' })}${comma} ${format.time(instant)}`
+}
 
 export const startClock = (startsAt: string | null, zone: string): string | null =>
   startsAt ? formatClock(minutesInZone(startsAt, zone) ?? 0) : null
@@ -16,5 +19,5 @@ const zonePlaceName = (zone: string) => zone.slice(zone.lastIndexOf('/') + 1).re
 export const withPlaceTime = (time: string, zone: string, companyZone: string | null, t: I18nContext['t']): string =>
   isOtherZone(companyZone, zone) ? t('common.timeInPlace', { time, place: zonePlaceName(zone) }) : time
 
-export const whenLine = ({ startsAt, endsAt }: Meeting, format: I18nContext['format']): string | null =>
-  startsAt && endsAt ? `${fullDateAndTime(startsAt, format)} – ${format.time(endsAt)}` : null
+export const whenLine = ({ startsAt, endsAt }: Meeting, i18n: I18nContext): string | null =>
+  startsAt && endsAt ? `${fullDateAndTime(startsAt, i18n)} – ${i18n.format.time(endsAt)}` : null
