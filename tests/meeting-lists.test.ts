@@ -126,20 +126,23 @@ test('a failed refetch keeps the list, and so does being offline', async () => {
   expect(await rows().count()).toBe(25)
 })
 
-test('every screen fails, loads on another try, and says when it is empty', async () => {
+/** Each screen with the path that it reads. */
+const screensOf = (who: Attendee) =>
+  [
+    { path: 'upcoming', open: () => who.openList(), empty: 'No meetings ahead' },
+    { path: 'minutes', open: () => tab(who, 'Minutes').click(), empty: 'No minutes yet' },
+    { path: 'agendas', open: () => tab(who, 'Agenda').click(), empty: 'No agendas yet' },
+    { path: 'action-items', open: () => who.link('My action items').click(), empty: 'Nothing to do' },
+    { path: 'booth', open: () => who.goTo('booth'), empty: 'Nobody is invited.' },
+    { path: 'dashboard', open: () => who.follow(SIGNPOSTS.dashboard, 'Home'), empty: 'A quiet week' },
+  ] as const
+
+test('every screen fails, loads on another try, and says when it is empty and when offline', async () => {
   const quiet = await startCompany()
   onTestFinished(() => quiet.close())
   for (const meeting of quiet.meetings.aldervane.all()) Object.assign(meeting, { visibility: 'default', attendees: [] })
   const vera = await enterAsAttendee(quiet, 'vera')
-  const screens: [path: string, open: () => Promise<void>, shown: string][] = [
-    ['upcoming', () => vera.openList(), 'No meetings ahead'],
-    ['minutes', () => tab(vera, 'Minutes').click(), 'No minutes yet'],
-    ['agendas', () => tab(vera, 'Agenda').click(), 'No agendas yet'],
-    ['action-items', () => vera.link('My action items').click(), 'Nothing to do'],
-    ['booth', () => vera.goTo('booth'), 'Nobody is invited.'],
-    ['dashboard', () => vera.follow(SIGNPOSTS.dashboard, 'Home'), 'A quiet week'],
-  ]
-  for (const [path, open, shown] of screens) {
+  for (const { path, open, empty } of screensOf(vera)) {
     quiet.faults.add(`GET /meetings/${path}`, REFUSED, Infinity)
     await open()
     await vera.notice('could not be loaded').waitFor()
@@ -148,17 +151,62 @@ test('every screen fails, loads on another try, and says when it is empty', asyn
     await vera.button('Try again').click()
     await vera.page.locator('main .animate-pulse').first().waitFor()
     release()
-    await vera.page.getByText(shown).waitFor()
+    await vera.page.getByText(empty).waitFor()
     expect(await accessibilityFaults(vera.page)).toEqual([])
+  }
+
+  quiet.faults.add('GET /auth/me', { kind: 'hangUp' }, Infinity)
+  await vera.page.evaluate(() => dispatchEvent(new Event('offline')))
+  for (const { open, empty } of screensOf(vera)) {
+    await open()
+    await vera.page.getByText(empty).waitFor()
+    await vera.notice('You are offline').waitFor()
   }
   await vera.app.close()
 })
 
-test('somebody without the rights gets no tab, no link and no dashboard', async () => {
+test('odd records spoil no screen, and an answer without its list leaves the window standing', async () => {
+  const tomas = await enterAsAttendee(company, 'tomas')
+  const answer = (call: string, body: Record<string, unknown>) =>
+    company.faults.add(`GET /meetings/${call}`, { kind: 'error', status: 200, body }, Infinity)
+  const odd = { id: 'odd', subject: {}, title: {}, excerpt: {}, decision: null, items: null }
+  for (const { path, open } of screensOf(tomas)) {
+    const name = `Sound ${path}`
+    const records = [null, odd, { id: 'sound', subject: name, title: name, decision: 'Agreed' }]
+    const byDay = [null, { date: null }]
+    answer(path, { items: records, meeting: odd, agenda: records, today: 1, byDay, responses: {}, providers: {} })
+    await open()
+    await (path === 'dashboard' ? tomas.page.locator('[data-dashboard-row=charts]') : tomas.page.getByText(name))
+      .first()
+      .waitFor()
+  }
+
+  // The rail's badge and the live banner read this path too.
+  company.faults.clear()
+  answer('upcoming', {})
+  await tomas.page.clock.fastForward(61_000)
+  await tomas.openList()
+  await tomas.notice('The meetings could not be loaded.').waitFor()
+  await tomas.link('Sound upcoming').waitFor()
+  await tomas.app.close()
+})
+
+test('somebody without the rights gets no tab, no link and no screen', async () => {
   const oskar = await enterAsAttendee(company, 'oskar')
   await oskar.openList()
   await oskar.link('Kiln plan for the week').waitFor()
   expect(await oskar.page.locator('[role=tab], [data-page-head-actions] a').count()).toBe(0)
   await oskar.follow(SIGNPOSTS.dashboard, 'Home')
+  await oskar.page.getByText('No access').waitFor()
+  expect(await accessibilityFaults(oskar.page)).toEqual([])
+
+  const leadTo = (screen: string) =>
+    oskar.follow({ ...SIGNPOSTS.dashboard, targetRoute: `/app/meetings/${screen}` }, 'Home')
+  for (const view of ['minutes', 'agendas']) {
+    await oskar.openCalendar()
+    await leadTo(view)
+    await oskar.link('Kiln plan for the week').waitFor()
+  }
+  await leadTo('action-items')
   await oskar.page.getByText('No access').waitFor()
 })

@@ -1,5 +1,6 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
+import { soundDetail, soundUpcoming } from './sound-records'
 
 /** Follows every meeting write: each meetings query, chat and notes included, is read again. */
 export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
@@ -8,7 +9,7 @@ export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
 export const meetingQuery = (meetingId: string) =>
   queryOptions({
     queryKey: ['meetings', 'detail', meetingId],
-    queryFn: () => getClient().meetings.meetings.get(meetingId),
+    queryFn: () => getClient().meetings.meetings.get(meetingId).then(soundDetail),
     enabled: meetingId !== '',
   })
 
@@ -23,7 +24,7 @@ export const allRoomsQuery = () =>
 export const liveMeetingsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'upcoming', 'live'],
-    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }),
+    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }).then(soundUpcoming),
     refetchInterval: 60_000,
     retry: false,
   })
@@ -31,7 +32,7 @@ export const liveMeetingsQuery = () =>
 export const liveBannerQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'upcoming', 'live-banner'],
-    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25 }),
+    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25 }).then(soundUpcoming),
     refetchInterval: 60_000,
   })
 

@@ -1,7 +1,7 @@
 import type { ApiClient } from '@velto/api-client'
 import { getClient } from '../api'
+import { listOf } from '../api/readers'
 import {
-  listOf,
   soundAttachment,
   soundChannel,
   soundExternalBlock,

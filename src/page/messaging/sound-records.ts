@@ -10,50 +10,14 @@ import type {
   PresenceRecord,
 } from '@velto/api-client'
 import { cutText } from '@velto/core/cut-text'
+import { count, flag, id, isRecord, listOf, nested, optional, type Read, record, text } from '../api/readers'
 
-// A server can send what the record types rule out. These readers give every field its declared type, so that no
-// screen has to check again. Unknown fields and unknown kinds pass through.
-
-type Read<T> = (value: unknown) => T
-type Fields = Record<string, unknown>
+/** Chat's records, made sound on the way in. */
 
 /** The kind given to a message whose body is not a text. */
 export const UNREADABLE_KIND = 'unreadable'
 /** Far above what anybody can send. Parsing markup of unbounded length would block the page. */
 const LONGEST_BODY = 16_000
-
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-
-const text: Read<string> = value => (typeof value === 'string' ? value : '')
-const id: Read<string> = value => (typeof value === 'number' ? String(value) : text(value))
-const count: Read<number> = value => (typeof value === 'number' ? value : 0)
-const flag: Read<boolean> = Boolean
-
-/** An absent value stays absent. */
-const optional =
-  (read: Read<unknown>): Read<unknown> =>
-  value =>
-    value === null || value === undefined ? value : read(value)
-
-function record<T>(fields: Record<string, Read<unknown>>): Read<T> {
-  const readers = Object.entries(fields)
-  return value => {
-    const sound = isRecord(value) ? { ...value } : {}
-    for (const [name, read] of readers) sound[name] = read(sound[name])
-    return sound as T
-  }
-}
-
-const nested =
-  (read: Read<unknown>): Read<unknown> =>
-  value =>
-    isRecord(value) ? read(value) : null
-
-/** Reads a list, without the entries that are no records. */
-export const listOf =
-  <T>(read: Read<T>): Read<T[]> =>
-  value =>
-    Array.isArray(value) ? value.filter(isRecord).map(read) : []
 
 export const soundAttachment = record<ChatAttachment>({ id, name: text, contentType: text, sizeBytes: count })
 

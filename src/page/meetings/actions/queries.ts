@@ -1,8 +1,12 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
+import { soundActionItems } from '../../meetings-common/sound-records'
 
 export const actionItemsQuery = () =>
-  queryOptions({ queryKey: ['meetings', 'actionItems'], queryFn: () => getClient().meetings.actionItems.list() })
+  queryOptions({
+    queryKey: ['meetings', 'actionItems'],
+    queryFn: () => getClient().meetings.actionItems.list().then(soundActionItems),
+  })
 
 /** The open follow-up of an action item, if it has one. */
 export const actionFollowUpQuery = (itemId: string) =>

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
+import { soundAgendas, soundMinutesList, soundUpcoming } from '../../meetings-common/sound-records'
 
 const UPCOMING_PAGE_SIZE = 25
 
@@ -7,11 +8,19 @@ export const upcomingQuery = (days: number, page: number, search: string) =>
   queryOptions({
     queryKey: ['meetings', 'upcoming', days, page, search],
     queryFn: () =>
-      getClient().meetings.meetings.upcoming({ days, page, pageSize: UPCOMING_PAGE_SIZE, ...(search && { search }) }),
+      getClient()
+        .meetings.meetings.upcoming({ days, page, pageSize: UPCOMING_PAGE_SIZE, ...(search && { search }) })
+        .then(soundUpcoming),
   })
 
 export const minutesListQuery = () =>
-  queryOptions({ queryKey: ['meetings', 'minutes'], queryFn: () => getClient().meetings.minutes.list() })
+  queryOptions({
+    queryKey: ['meetings', 'minutes'],
+    queryFn: () => getClient().meetings.minutes.list().then(soundMinutesList),
+  })
 
 export const agendasQuery = () =>
-  queryOptions({ queryKey: ['meetings', 'agendas'], queryFn: () => getClient().meetings.agendas.list() })
+  queryOptions({
+    queryKey: ['meetings', 'agendas'],
+    queryFn: () => getClient().meetings.agendas.list().then(soundAgendas),
+  })

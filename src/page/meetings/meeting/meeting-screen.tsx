@@ -35,8 +35,7 @@ export function MeetingScreen() {
       </ScreenFrame>
     )
   }
-  const detail = query.data?.meeting ? query.data : null
-  const error = query.error ?? (detail ? null : new Error('The answer holds no meeting'))
+  const detail = query.data
   return (
     <ScreenFrame>
       <Link
@@ -47,7 +46,7 @@ export function MeetingScreen() {
         {t('meetings.page.back')}
       </Link>
       <OfflineNotice />
-      <LoadFailure query={{ ...query, error }} fallbackKey="meetings.detail.loadFailed" />
+      <LoadFailure query={query} fallbackKey="meetings.detail.loadFailed" />
       {detail && isBusyOnly(detail.meeting) ? (
         <BusyMeeting startsAt={detail.meeting.startsAt} />
       ) : (
@@ -83,7 +82,7 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
   const title = meeting.subject || t('meetings.detail.untitled')
   const isScheduled = meeting.status === 'scheduled'
   const isOrganiser = me !== null && meeting.organiserUserId === me
-  const hasJoinLink = meeting.joinProvider === 'velto' || Boolean(meeting.joinUrl?.trim())
+  const hasJoinLink = meeting.joinProvider === 'velto' || Boolean(meeting.joinUrl.trim())
   const manages = isScheduled && isOrganiser && mayUpdate
 
   function askToCancel() {

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
 import { meetingReminderEndpoints } from '@velto/api-client'
 import { getClient } from '../../api'
+import { soundReminders } from '../../meetings-common/sound-records'
 
 export const reminderClient = () => meetingReminderEndpoints(getClient().transport)
 
@@ -9,5 +10,5 @@ const remindersQueryKey = (meetingId: string) => ['meetings', 'reminders', meeti
 export const remindersQuery = (meetingId: string) =>
   queryOptions({
     queryKey: remindersQueryKey(meetingId),
-    queryFn: () => reminderClient().meetingReminders.get(meetingId),
+    queryFn: () => reminderClient().meetingReminders.get(meetingId).then(soundReminders),
   })
