@@ -45,3 +45,12 @@ export function outsideLiveCalls(
     }
   })
 }
+
+/** The calls that have never rung, and the keys of the rings whose call is gone. */
+export function diffRinging(started: ReadonlySet<string>, running: Iterable<string>, calls: readonly RingingCall[]) {
+  const listed = new Map(calls.map(call => [ringKey(call), call]))
+  return {
+    toStart: [...listed.values()].filter(call => !started.has(ringKey(call))),
+    toStop: [...running].filter(key => !listed.has(key)),
+  }
+}

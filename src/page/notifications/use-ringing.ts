@@ -10,7 +10,7 @@ import { ignoreFailure } from '../log'
 import { ringPattern } from './chime'
 import { notifyOnDesktop } from './desktop-notification'
 import { ringingCallsQuery } from './queries'
-import { callChatRoute, outsideCallsSince, outsideLiveCalls, ringKey } from './ringing-calls'
+import { callChatRoute, diffRinging, outsideCallsSince, outsideLiveCalls, ringKey } from './ringing-calls'
 
 export interface Ringing {
   /** Calls that wait for an answer. */
@@ -23,6 +23,28 @@ export const callTitle = (t: I18nContext['t'], { kind, callerName }: RingingCall
   t(kind === 'audio' ? 'notifications.desktop.incomingCall' : 'notifications.desktop.incomingVideoCall', {
     name: callerName || t('notifications.desktop.someone'),
   })
+
+/** Rings, and keeps a notification on the desktop. Returns the function that ends both. */
+function ringIncomingCall(call: RingingCall, t: I18nContext['t'], answer: Ringing['answer']): () => void {
+  const silence = ringPattern()
+  const takeBack = notifyOnDesktop({
+    title: callTitle(t, call),
+    body: t('notifications.desktop.incomingCallJoin'),
+    tag: `call:${call.id}`,
+    stays: true,
+    onClick: () => answer(call),
+  })
+  return () => {
+    silence()
+    takeBack()
+  }
+}
+
+function declineRingingCall({ id, outsideId }: RingingCall): void {
+  const { chat } = getClient().meetings
+  if (outsideId) void afterCall(chat.external.declineCall(outsideId))
+  else chat.declineCall(id).catch(ignoreFailure('answering a ring'))
+}
 
 interface OutsideAnswer {
   conversations: ExternalConversation[] | undefined
@@ -56,24 +78,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   }
   const decline = (call: RingingCall) => {
     dismiss(call)
-    const { chat } = getClient().meetings
-    if (call.outsideId) void afterCall(chat.external.declineCall(call.outsideId))
-    else chat.declineCall(call.id).catch(ignoreFailure('answering a ring'))
-  }
-
-  const ring = (call: RingingCall) => {
-    const silence = ringPattern()
-    const takeBack = notifyOnDesktop({
-      title: callTitle(t, call),
-      body: t('notifications.desktop.incomingCallJoin'),
-      tag: `call:${call.id}`,
-      stays: true,
-      onClick: () => answer(call),
-    })
-    return () => {
-      silence()
-      takeBack()
-    }
+    declineRingingCall(call)
   }
 
   // Joining from the conversation answers its ring too. An outside call is even listed for as long as it runs.
@@ -87,14 +92,13 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     const named = data?.calls ?? []
     outsideSince.current = outsideCallsSince(outsideSince.current, conversations ?? [], now)
     const calls = [...named, ...outsideLiveCalls(conversations ?? [], named, outsideSince.current, now)]
-    const keys = new Set(calls.map(ringKey))
-    for (const key of rings.current.keys()) if (!keys.has(key)) stop(key)
-    for (const call of calls) {
-      const key = ringKey(call)
-      if (isTakenUp(call)) dismiss(call)
-      else if (!started.current.has(key)) rings.current.set(key, ring(call))
-      started.current.add(key)
+    const { toStart, toStop } = diffRinging(started.current, rings.current.keys(), calls)
+    toStop.forEach(stop)
+    for (const call of toStart) {
+      started.current.add(ringKey(call))
+      if (!isTakenUp(call)) rings.current.set(ringKey(call), ringIncomingCall(call, t, answer))
     }
+    calls.filter(isTakenUp).forEach(dismiss)
     setRinging(calls)
   })
   // Runs on every response, even an unchanged one, because an outside call rings for a limited time.
