@@ -7,7 +7,7 @@ import { usageOf } from './processes'
 const STARTS = 7
 const IDLE_RUNS = 3
 /** Long enough for all that the page loads ahead once the start is over. */
-const IDLE_AFTER_MS = 15_000
+const IDLE_AFTER_MS = 10_000
 
 type Run = Awaited<ReturnType<typeof run>>
 
@@ -18,11 +18,14 @@ type Run = Awaited<ReturnType<typeof run>>
 export async function benchStart(company: SampleCompany, dataDir: string): Promise<Figure[]> {
   const emptyWindow = { company, folder: 'scripts/bench/empty-window', dataDir: await newFolder() }
   // The program's profile exists already, so the window gets its own made too.
-  await run(emptyWindow, 0)
+  await run(emptyWindow, whenPainted, 0)
   const pairs: { empty: Run; program: Run }[] = []
   for (let i = 0; i < STARTS; i++) {
     const idleMs = i < IDLE_RUNS ? IDLE_AFTER_MS : 0
-    pairs.push({ empty: await run(emptyWindow, idleMs), program: await run({ company, dataDir }, idleMs) })
+    pairs.push({
+      empty: await run(emptyWindow, whenPainted, idleMs),
+      program: await run({ company, dataDir }, whenListed, idleMs),
+    })
   }
   const compare = (name: string, of: keyof Run, unit: Figure['unit'], atMost?: number, among = pairs): Figure[] => [
     { name, value: median(among.map(({ program }) => program[of])), unit },
@@ -41,10 +44,10 @@ export async function benchStart(company: SampleCompany, dataDir: string): Promi
   ]
 }
 
-async function run(options: StartOptions, idleMs: number) {
+async function run(options: StartOptions, whenUsable: (page: Page) => Promise<number>, idleMs: number) {
   const start = Date.now()
   const program = await startProgram(options)
-  const ms = (await whenListed(program.page)) - start
+  const ms = (await whenUsable(program.page)) - start
   const { pid } = program.app.process()
   const { cpuMs } = usageOf(pid)
   await pause(idleMs)
@@ -64,6 +67,19 @@ function whenListed(page: Page): Promise<number> {
           else requestAnimationFrame(look)
         }
         look()
+      }),
+  )
+}
+
+/** The page's own record, because the empty window has painted long before Playwright can look at it. */
+function whenPainted(page: Page): Promise<number> {
+  return page.evaluate(
+    () =>
+      new Promise<number>(resolve => {
+        new PerformanceObserver(entries => {
+          const [paint] = entries.getEntriesByName('first-contentful-paint')
+          if (paint) resolve(performance.timeOrigin + paint.startTime)
+        }).observe({ type: 'paint', buffered: true })
       }),
   )
 }

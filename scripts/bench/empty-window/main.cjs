@@ -1,7 +1,7 @@
-// The least that the runtime can do: one window of the program's size, with the button that the bench waits for.
+// The least that the runtime can do: one window of the program's size, with one word to paint.
 const { app, BrowserWindow, protocol } = require('electron')
 
-const PAGE = '<!doctype html><div id="root"><button>Kiln room</button></div>'
+const PAGE = '<!doctype html><div id="root"><p>Empty</p></div>'
 
 app.setPath('userData', process.env.VELTO_PARLO_DATA_DIR)
 protocol.registerSchemesAsPrivileged([{ scheme: 'empty', privileges: { standard: true, secure: true } }])
