@@ -32,6 +32,14 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     rollupOptions: {
       output: {
+        // Every file is a round trip to the host. Left alone, what the screens share with the first script is split
+        // off it in dozens of pieces, and each shared icon is a file.
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'] },
+            { name: 'icons', test: /lucide-react/, minShareCount: 2 },
+          ],
+        },
         assetFileNames: ({ names }) =>
           `${names.includes('pdf.worker.min.mjs') ? PDF_WORKER_FOLDER : 'assets'}/[name]-[hash][extname]`,
       },

@@ -8,9 +8,11 @@ import { parlo } from './desktop/bridge'
 import { RenderErrorBoundary } from './errors'
 import { I18nProvider, prepareLanguage } from './i18n'
 import { keepFocus } from './kit/base/keep-focus'
+import { ignoreFailure } from './log'
 import { queryClient } from './api/query-client'
 import { HostStateRoot } from './shell/host-state-root'
 import { loadAssistantWhenIdle } from './shell/load-assistant'
+import { loadStartScreen } from './shell/screens'
 import { hookNotificationClicks } from './desktop/notification-clicks'
 import { ThemeProvider } from './theme'
 
@@ -24,7 +26,10 @@ initClient(createApiClient(new BridgeTransport(parlo)))
 
 const root = document.getElementById('root')
 if (root) {
-  await prepareLanguage()
+  const language = prepareLanguage()
+  // Behind the texts, which are needed first, but without waiting to hear who is signed in.
+  loadStartScreen().catch(ignoreFailure('loading a screen ahead'))
+  await language
   createRoot(root).render(
     <StrictMode>
       <RenderErrorBoundary variant="app" onRestart={() => queryClient.clear()}>
