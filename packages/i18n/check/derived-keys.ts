@@ -1,5 +1,6 @@
 import { IntentCatalog } from '../../../src/page/assistant/catalog/catalog'
 import { APP_LIST, COUNTRY_LIST, INTEGRATION_LIST, PROTECTED_PLATFORM_PERMISSIONS, SYSTEM_ROLES } from '../../core/src'
+import { ASSISTANT_KEYS } from './assistant-keys'
 import { expandKeys } from './keys'
 import { SERVER_PERMISSIONS } from './listed-keys'
 
@@ -33,4 +34,10 @@ const INTEGRATION_KEYS = expandKeys(
 const COUNTRY_KEYS = COUNTRY_LIST.map(({ code }) => `country.${code}`)
 
 /** These may lie in either chunk. */
-export const DERIVED_CARRIED_KEYS: string[] = [...APP_KEYS, ...NAV_KEYS, ...INTEGRATION_KEYS, ...COUNTRY_KEYS]
+export const DERIVED_CARRIED_KEYS: string[] = [
+  ...APP_KEYS,
+  ...NAV_KEYS,
+  ...INTEGRATION_KEYS,
+  ...COUNTRY_KEYS,
+  ...ASSISTANT_KEYS,
+]

@@ -6,6 +6,7 @@ import type { ReadKey } from '../model/read-keys'
 import type { SlotValue } from '../model/slots'
 import { AgentToolHandlers } from '../registry'
 import { requestOf, type Sent } from './recorded-client'
+import { expectText, expectWorded } from './texts'
 
 vi.stubEnv('TZ', 'Pacific/Auckland')
 
@@ -24,8 +25,11 @@ export interface Asking extends Partial<Omit<HandlerContext, 'read'>> {
 }
 
 /** A text reads as its key, with its parameters behind it. */
-const keyAsText = (key: string, params: object) =>
-  Object.keys(params).length > 0 ? `${key} ${JSON.stringify(params)}` : key
+function keyAsText(key: string, params: object): string {
+  const names = Object.keys(params)
+  expectText(key, names)
+  return names.length > 0 ? `${key} ${JSON.stringify(params)}` : key
+}
 
 function handlerOf(id: string): AssistantHandler {
   const handler = AgentToolHandlers[id]
@@ -87,6 +91,7 @@ export async function ask(id: string, asking: Asking = {}) {
   const handler = handlerOf(id)
   const run = await record(handler, asking, context => outcomeOf(handler, asking.slots ?? [], context))
   const { outcome } = run
+  expectWorded(id, outcome)
   const plan = outcome && 'args' in outcome ? outcome : undefined
   const params: AnswerParams | undefined = outcome && 'params' in outcome ? outcome.params : undefined
   return {
