@@ -10,6 +10,7 @@ import type {
   PresenceRecord,
 } from '@velto/api-client'
 import { cutText } from '@velto/core/cut-text'
+import { withoutDirectionMarks } from './direction-marks'
 import { count, flag, id, isRecord, listOf, nested, optional, type Read, record, text } from '../api/readers'
 
 /** Chat's records, made sound on the way in. */
@@ -78,7 +79,10 @@ export const soundPresence = record<PresenceRecord>({
   location: text,
 })
 
-const person = { name: text, email: text }
+/** An outsider chooses their own name, which must not garble the "outside your company" that follows it. */
+const label: Read<string> = value => withoutDirectionMarks(text(value))
+
+const person = { name: label, email: label }
 
 export const soundExternalMessage: Read<ExternalMessage> = value =>
   record<ExternalMessage>({ mine: flag })(soundMessage(value))
@@ -92,7 +96,7 @@ export const soundExternalConversation = record<ExternalConversation>({
 
 export const soundExternalRequest = record<ExternalRequest>({
   id,
-  from: record({ ...person, company: optional(text) }),
+  from: record({ ...person, company: optional(label) }),
   createdAt: text,
   messages: listOf(record({ body })),
 })

@@ -1,5 +1,6 @@
 import type { ChatMessage } from '@velto/api-client'
 import { File, FileArchive, FileImage, FileSpreadsheet, FileText, type LucideIcon } from 'lucide-react'
+import { withoutDirectionMarks } from '../direction-marks'
 
 export type PreviewKind = 'image' | 'pdf'
 
@@ -42,10 +43,7 @@ export async function pictureOf(bytes: Blob): Promise<Blob | null> {
 }
 
 /** Bidi control characters can make "gnp.exe" read as "exe.png". */
-const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g
-
-/** The file name without bidi control characters. */
-export const plainFileName = (name: string): string => name.replace(DIRECTION_MARKS, '')
+export const plainFileName = (name: string): string => withoutDirectionMarks(name)
 
 export async function looksLikePdf(bytes: Blob): Promise<boolean> {
   const start = await readBytes(bytes.slice(0, PDF_SEARCH_BYTES))
