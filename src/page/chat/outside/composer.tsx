@@ -4,6 +4,8 @@ import { useI18n, useTranslate } from '../../i18n'
 import { externalApi } from '../../messaging/chat-api'
 import { MessageComposer } from '../../messaging/composer'
 import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
+import { VoiceNoteReview } from '../../messaging/composer/voice-note-review'
+import { discardVoiceNote, useVoiceNote } from '../../messaging/composer/voice-notes'
 import { useDraft, writeDraft } from '../../messaging/drafts'
 import { FailureLine } from '../../messaging/failure-line'
 import { schedulePath } from '../../routes/links'
@@ -39,6 +41,7 @@ export function ExternalComposer({ conversation, noteKey, brief = false }: Exter
       {noteKey ? (
         <>
           <StrandedDraft draftKey={draftKey} />
+          <StrandedVoiceNote draftKey={draftKey} />
           <FootNote>{t(noteKey)}</FootNote>
         </>
       ) : (
@@ -73,5 +76,16 @@ function StrandedDraft({ draftKey }: { draftKey: string }) {
         {text}
       </span>
     </FailureLine>
+  )
+}
+
+/** A recording that had not gone out by then can still be heard. Discarding it also clears the "Not sent" mark in the list. */
+function StrandedVoiceNote({ draftKey }: { draftKey: string }) {
+  const note = useVoiceNote(draftKey)
+  if (!note) return null
+  return (
+    <div className="mx-3 mb-3 rounded-xl border border-line">
+      <VoiceNoteReview note={note} onDiscard={() => discardVoiceNote(draftKey)} />
+    </div>
   )
 }

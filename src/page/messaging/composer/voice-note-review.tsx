@@ -7,7 +7,8 @@ import type { HeldVoiceNote } from './voice-notes'
 
 interface VoiceNoteReviewProps {
   note: HeldVoiceNote
-  onSend: () => void
+  /** Omitted when the note can no longer be sent. */
+  onSend?: () => void
   onDiscard: () => void
 }
 
@@ -37,14 +38,16 @@ export function VoiceNoteReview({ note, onSend, onDiscard }: VoiceNoteReviewProp
         <Button variant="secondary" size="sm" disabled={sending} onClick={onDiscard}>
           {t('meetings.chat.voice.discard')}
         </Button>
-        <Button
-          size="sm"
-          loading={sending}
-          leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
-          onClick={onSend}
-        >
-          {t('meetings.chat.voice.send')}
-        </Button>
+        {onSend && (
+          <Button
+            size="sm"
+            loading={sending}
+            leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
+            onClick={onSend}
+          >
+            {t('meetings.chat.voice.send')}
+          </Button>
+        )}
       </div>
     </div>
   )
