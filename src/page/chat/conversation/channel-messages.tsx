@@ -6,12 +6,12 @@ import { useTranslate } from '../../i18n'
 import { Button, EmptyState, Notice } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { useCurrentUserId } from '../../session'
-import { useIsLooking } from '../../desktop/visibility'
 import { useChat, useChatActions, useChatSubscribe, useMessagesIn } from '../../messaging/store'
 import { EarlierMessages } from './earlier-messages'
 import { LoadingMessages } from './loading-messages'
 import { MessageList } from './message-list'
 import { useMessageRows } from './use-message-rows'
+import { useSeesNewest } from './use-sees-newest'
 
 interface ChannelMessagesProps {
   channel: ChatChannel
@@ -96,10 +96,8 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
 function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
   const { markRead, messagesIn } = useChatActions()
   const subscribe = useChatSubscribe()
-  const isLooking = useIsLooking()
-  const [seesEnd, setSeesEnd] = useState(true)
   const { covering } = useCall()
-  const isSeen = isLooking && !covering && shown && seesEnd
+  const [isSeen, onSeesEnd] = useSeesNewest(shown && !covering)
   useEffect(() => {
     if (!isSeen) return
     const mark = (seq: number) => void markRead(channelId, seq).catch(ignoreFailure('marking as read'))
@@ -110,5 +108,5 @@ function useReadMark(channelId: string, newestSeq: number, shown: boolean): (see
       if (seq > newestSeq) mark(seq)
     })
   }, [isSeen, channelId, newestSeq, markRead, messagesIn, subscribe])
-  return setSeesEnd
+  return onSeesEnd
 }

@@ -1,11 +1,11 @@
 import type { CallKind, ChatMessage, ExternalConversation } from '@velto/api-client'
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import { useIsLooking } from '../../desktop/visibility'
+import { type ReactNode, useCallback, useEffect, useMemo, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
 import { MessageRow } from '../../messaging/messages'
 import { MessageList } from '../conversation/message-list'
+import { useSeesNewest } from '../conversation/use-sees-newest'
 import { CallLine } from './call-line'
 import { fetchExternalAttachment, useExternalHistory } from './queries'
 import { ME, nameOf, toExternalChatMessage } from './records'
@@ -67,10 +67,8 @@ export function ExternalMessages(props: ExternalMessagesProps) {
   )
 }
 
-/** Marks the conversation read while the window is visible and the list is scrolled to its end. */
 function useReadMark(conversationId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
-  const [seesEnd, setSeesEnd] = useState(true)
-  const isSeen = useIsLooking() && shown && seesEnd
+  const [isSeen, onSeesEnd] = useSeesNewest(shown)
   const marked = useRef(0)
   useEffect(() => {
     if (!isSeen || newestSeq <= marked.current) return
@@ -79,5 +77,5 @@ function useReadMark(conversationId: string, newestSeq: number, shown: boolean):
       ignoreFailure('marking as read'),
     )
   }, [isSeen, conversationId, newestSeq])
-  return setSeesEnd
+  return onSeesEnd
 }
