@@ -52,6 +52,7 @@ export async function startOutsideCall(id: string, kind: CallKind, open: Open): 
   const advance = begin(id, { step: 'starting' })
   try {
     const room = await externalApi().startCall(id, kind)
+    if (!room.roomId) throw new Error('The call has no room.')
     if (!advance(null)) return
     const onClose = () => void afterCall(externalApi().endCall(id))
     open({ kind: room.kind ?? kind, channelId: room.roomId, ringingOut: true, onClose })
@@ -88,10 +89,11 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
           step: 'failed',
           textKey: removed ? 'meetings.call.hostControls.removedYou' : 'meetings.call.doorEnded',
         })
-      } else if (advance(null)) {
+      } else {
         const { call, me } = answer
         const guest = { token: '', credential: seat, callId: call.id, me, initial: answer, road: { ...road, leave } }
-        open({ kind: call.kind, guest, onClose: cancel })
+        // Only now: an unreadable answer must still be able to fail the attempt.
+        if (advance(null)) open({ kind: call.kind, guest, onClose: cancel })
       }
     }
     const ask = () => void poll().catch((error: unknown) => advance(failure(error)))

@@ -18,7 +18,7 @@ export function CallBanner({ liveCall: { mine, kind }, name, call, mayJoin }: Ca
   const isWaiting = call.attempt?.step === 'waiting'
   const hint = isWaiting
     ? t('meetings.externalChat.call.waitingForThem', { name })
-    : !mine && t('meetings.externalChat.call.joinHereHint')
+    : !mine && mayJoin && t('meetings.externalChat.call.joinHereHint')
   return (
     <LiveCallBanner
       kind={kind}

@@ -1,5 +1,5 @@
 import type { CallKind, ExternalConversation } from '@velto/api-client'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { useCall } from '../../calls'
 import { ignoreFailure } from '../../log'
@@ -30,7 +30,14 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
   const navigate = useNavigate()
   const { check, open } = useCall()
   const attempt = useUnsent(attempts, id)
-  useEffect(() => () => dropAttempt(id), [id])
+  const isShown = useRef(false)
+  useEffect(() => {
+    isShown.current = true
+    return () => {
+      isShown.current = false
+      dropAttempt(id)
+    }
+  }, [id])
 
   const toldOnFailure = useFailureToast(outsideDraftKey(id), { name: title, route })
   const startWith = (kind: CallKind, enter: Open) =>
@@ -47,7 +54,7 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
   function checkThen(kind: CallKind, enter: (open: Open) => Promise<void>) {
     const onJoin = (choice: DeviceChoice) => {
       // A pop-up can lead away under the device check, and only the conversation shows a wait or a failure.
-      void navigate(route)
+      if (!isShown.current) void navigate(route)
       void enter(openWith(choice))
     }
     check({ title, kind, outsideId: id, onJoin })
