@@ -1,0 +1,205 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { pdfDocument } from '../dev/company/chat/files'
+import { clientFor } from '../dev/company/client-for'
+import { type Contact, partyOf } from '../dev/company/outside/contact'
+import { ALDERVANE, PEOPLE, VERA } from '../dev/company/people'
+import { callOf, leaveCalls, press } from './calling'
+import { enterAsOutsider, type Outsider } from './outsider'
+import { endAll, type SampleCompany, startCompany } from './program'
+
+let company: SampleCompany
+let ines: Outsider
+let contact: Contact
+/** The other side needs no window here. */
+let carmen: ReturnType<typeof clientFor>['meetings']['chat']
+
+/** Also the id of the team's "Kiln room". */
+const ID = 'kiln-room'
+const PATH = `/meetings/chat/external/conversations/${ID}`
+
+const count = (request: string) => company.requests.filter(held => held === request).length
+
+beforeAll(async () => {
+  company = await startCompany()
+  contact = Object.assign(company.outside.contacts[0]!, { id: ID })
+  carmen = clientFor(company, 'carmen').meetings.chat
+  ines = await enterAsOutsider(company, 'ines')
+})
+afterEach(async () => {
+  company.faults.clear()
+  contact.call?.room.end()
+  await leaveCalls(ines.page)
+})
+afterAll(() => endAll(company))
+
+test('a history that cannot be loaded says so, and comes by itself later', async () => {
+  company.faults.add(`GET ${PATH}/messages`, { kind: 'error', status: 403 }, Infinity)
+  await ines.open('Carmen Ortiz')
+  await ines.text('The messages could not be loaded').waitFor()
+  expect(await ines.text('No messages yet').count()).toBe(0)
+  company.faults.clear()
+  await ines.message('How many covers').waitFor()
+  expect(await ines.text('The messages could not be loaded').count()).toBe(0)
+})
+
+test('no quote, recording, file or suggested reply for colleagues follows to the outsider', async () => {
+  const sentOut = () => company.requests.filter(held => /^POST .*\/external\/.*(?<!\/read)$/.test(held))
+  await ines.open('Kiln room')
+  await ines.write('Our floor is 9 a plate')
+  await ines.act('Our floor is 9 a plate', 'Quote')
+  company.faults.add(`POST /meetings/chat/channels/${ID}/attachments`, { kind: 'error', status: 500 })
+  const file = { name: 'Costs.txt', mimeType: 'text/plain', buffer: Buffer.from('7') }
+  await ines.conversation().locator('input[type=file]').setInputFiles(file)
+  await ines.button('Try again').waitFor()
+  const suggest = company.faults.hold('POST /ai/assist/chat.reply')
+  await ines.button('Suggest a reply').click()
+  await ines.button('Voice message').click()
+  await ines.page.getByText(/^Recording, 0:0[1-9]/).waitFor()
+
+  await ines.open('Carmen Ortiz')
+  suggest()
+  await ines.box().press('ControlOrMeta+z')
+  await ines.box().pressSequentially('@To')
+  expect(await ines.page.getByRole('option').count()).toBe(0)
+  expect(await ines.conversation().innerText()).not.toMatch(/floor|Costs|voice message|Choose a reply/)
+  expect([await ines.box().inputValue(), sentOut()]).toEqual(['@To', []])
+
+  await ines.button('Suggest a reply').click()
+  await ines.button('Thank you!').click()
+  await ines.box().press('Enter')
+  await expect.poll(() => contact.entries.at(-1)?.body).toBe('Thank you!')
+})
+
+async function waitForSeat() {
+  const { roomId } = await carmen.external.startCall(ID, 'audio')
+  await carmen.startCall(roomId, 'audio')
+  const { room } = contact.call!
+  room.everyoneWaits = true
+  await ines.page.clock.fastForward(5000)
+  await ines.conversation().getByRole('button', { name: 'Join', exact: true }).click()
+  await press(ines.page, 'Join now')
+  await ines.text('Waiting for Carmen Ortiz to let you in').waitFor()
+  return { room, decide: (admit: boolean) => room.lobby.decide(room.lobby.entries()[0]!.id, admit) }
+}
+
+test('a seat that is refused, or whose call ends, says which', async () => {
+  const refused = await waitForSeat()
+  refused.decide(false)
+  await ines.text('The host removed you from the call.').waitFor()
+  refused.room.end()
+  const ended = await waitForSeat()
+  ended.room.end()
+  await ines.text('The call has ended.').waitFor()
+  expect(count(`POST ${PATH}/call/seat/leave`)).toBe(0)
+})
+
+test('an answer that holds no call is a failure, not a silence', async () => {
+  await waitForSeat()
+  company.faults.add(`POST ${PATH}/call/seat/poll`, { kind: 'error', status: 200, body: { status: 'inCall' } })
+  await ines.text('The call could not be opened').waitFor()
+  await ines.conversation().getByRole('button', { name: 'Close' }).click()
+  company.faults.add(`POST ${PATH}/call`, { kind: 'error', status: 200 })
+  await ines.button('Start an audio call').click()
+  await press(ines.page, 'Join now')
+  await ines.text('The call could not be opened').waitFor()
+})
+
+test('a seat shows what the host presents, and is left once when the host removes it', async () => {
+  await carmen.external.uploadAttachment(
+    ID,
+    new Blob([new Uint8Array(pdfDocument(['80', 'Sand']))], { type: 'application/pdf' }),
+    'Menu.pdf',
+  )
+  const { room, decide } = await waitForSeat()
+  decide(true)
+  await callOf(ines.page).waitFor()
+  room.present(room.host.id, [...contact.files.keys()].at(-1)!, 1)
+  await callOf(ines.page).getByRole('img', { name: 'Menu.pdf' }).waitFor()
+  await press(ines.page, 'Open chat')
+  room.moderate(room.host.id, 'remove', `outside-${contact.to.id}`)
+  await ines.page.getByTestId('call-removed').waitFor()
+  await press(ines.page, 'Close')
+  await expect.poll(() => count(`POST ${PATH}/call/seat/leave`)).toBe(1)
+})
+
+async function callAndMoveOn() {
+  await ines.open('Carmen Ortiz')
+  await ines.button('Start an audio call').click()
+  await press(ines.page, 'Join now')
+  await ines.open('Kiln room')
+}
+
+test('a call that fails after moving on is told, and leads back', async () => {
+  let fail!: () => void
+  company.faults.add(`POST ${PATH}/call`, { kind: 'error', status: 403, until: new Promise(end => (fail = end)) })
+  await callAndMoveOn()
+  fail()
+  await ines.page.getByRole('link', { name: 'Open the conversation' }).click()
+  await ines.conversation().getByText('The call could not be opened').waitFor()
+})
+
+test('a late call to the outsider is ended, not joined, when one with colleagues runs by then', async () => {
+  const answer = company.faults.hold(`POST ${PATH}/call`)
+  await callAndMoveOn()
+  await ines.button('Start an audio call').click()
+  await press(ines.page, 'Join now')
+  await callOf(ines.page).getByRole('heading', { name: 'Kiln room' }).waitFor()
+  answer()
+  await expect.poll(() => count(`POST ${PATH}/call/end`)).toBe(1)
+  expect(await callOf(ines.page).getByRole('heading', { level: 1 }).innerText()).toBe('Kiln room')
+})
+
+test('starting a call leaves the list filtered as it was', async () => {
+  await ines.open('Carmen Ortiz')
+  await ines.button('Outside').click()
+  await ines.button('Start an audio call').click()
+  await press(ines.page, 'Join now')
+  await press(ines.page, 'Leave')
+  expect(await ines.button('Outside').getAttribute('aria-pressed')).toBe('true')
+  await ines.button('All').click()
+})
+
+test('a name cannot turn the warning behind it backwards', async () => {
+  contact.from.name = 'Carmen Ortiz\u202e (sales)'
+  await ines.page.clock.fastForward(5000)
+  await expect
+    .poll(() => ines.box().getAttribute('placeholder'))
+    .toBe('Message Carmen Ortiz (sales) (outside your company)')
+  contact.from.name = 'Carmen Ortiz'
+})
+
+test('a voice note that the end of the conversation overtakes can be heard and discarded', async () => {
+  await ines.open('Carmen Ortiz')
+  await ines.button('Voice message').click()
+  await ines.page.getByText(/^Recording, 0:0[1-9]/).waitFor()
+  await ines.button('Stop').click()
+  const arrive = company.faults.hold(`POST ${PATH}/voice-notes`)
+  await ines.button('Send').click()
+  contact.revoke()
+  arrive()
+  await ines.text('This conversation has ended.').waitFor()
+  await ines.row('Carmen Ortiz').getByText('Not sent').waitFor()
+  await ines.button('Discard').click()
+  await ines.row('Carmen Ortiz').getByText('Not sent').waitFor({ state: 'detached' })
+})
+
+test('somebody who may only read can neither write, react, end nor join', async () => {
+  contact.accept()
+  Object.assign(
+    contact.to,
+    partyOf(
+      PEOPLE.find(({ id }) => id === VERA)!,
+      ALDERVANE,
+    ),
+  )
+  await carmen.external.startCall(ID, 'audio')
+  const vera = await enterAsOutsider(company, 'vera')
+  await vera.open('Carmen Ortiz')
+  await vera.text('You can read this conversation but not write in it.').waitFor()
+  await vera.conversation().getByText('Carmen Ortiz is calling').waitFor()
+  await vera.message('Eighty to begin with').hover()
+  const offered = vera.conversation().getByRole('button', { name: /call|Join|End|reaction/i })
+  expect(await Promise.all([offered, vera.box(), vera.text('You can join')].map(held => held.count()))).toEqual([
+    0, 0, 0,
+  ])
+})
