@@ -35,7 +35,11 @@ export function CardApproveForm({ note, card, kind, onChanged, dismiss }: CardAp
     key,
     make: () => createRecord(kind, fields, { note, fromNote, installed }),
     link: recordId => notesClient(door).card(note.id, card.id, { state: 'approved', recordKind: kind, recordId }),
-    onLinked: onChanged,
+    onLinked(changed) {
+      onChanged(changed)
+      // A later analysis may give another card the same id.
+      setTyped(null)
+    },
   })
   const busy = approve.isPending || dismiss.isPending
   const isContact = kind === 'contact'
