@@ -1,4 +1,5 @@
 import { type ComponentProps, lazy, Suspense } from 'react'
+import { RecordBoundary } from '../errors'
 import { useTranslate } from '../i18n'
 import { Notice, PageHead, Skeleton } from '../kit'
 import { ScreenFrame } from '../meetings-common/screen-frame'
@@ -70,7 +71,9 @@ export function MeetingNotesSection({ meetingId, meetingTitle, canWrite, hasJoin
             defaultSubject={meetingTitle}
           />
         )}
-        {LazyNotesFromCalls && <LazyNotesFromCalls link={{ kind: 'meeting', id: meetingId }} />}
+        <RecordBoundary>
+          {LazyNotesFromCalls && <LazyNotesFromCalls link={{ kind: 'meeting', id: meetingId }} />}
+        </RecordBoundary>
       </div>
     </Suspense>
   )
@@ -79,7 +82,11 @@ export function MeetingNotesSection({ meetingId, meetingTitle, canWrite, hasJoin
 export const hasLatestNotes = (): boolean => LazyLatestNotes !== undefined
 
 export function LatestNotesSlot({ limit = 5 }: { limit?: number }) {
-  return <Suspense fallback={LOADING}>{LazyLatestNotes && <LazyLatestNotes limit={limit} />}</Suspense>
+  return (
+    <Suspense fallback={LOADING}>
+      <RecordBoundary>{LazyLatestNotes && <LazyLatestNotes limit={limit} />}</RecordBoundary>
+    </Suspense>
+  )
 }
 
 export function CallNotesSlot(props: ComponentProps<typeof LazyCallNotesButton>) {

@@ -1,7 +1,7 @@
 import type { MeetingNote } from '@velto/api-client'
 import { LoaderCircle, Square } from 'lucide-react'
 import { lazy, Suspense } from 'react'
-import { apiErrorMessage } from '../../errors'
+import { apiErrorMessage, RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, buttonClasses, Notice, Skeleton } from '../../kit'
 import { micHelpFor } from '../live/mic-help'
@@ -110,9 +110,11 @@ export function Written({ note, onOpen, onClose }: { note: MeetingNote; onOpen: 
   const t = useTranslate()
   return (
     <div className="mx-auto flex w-full max-w-184 flex-col gap-4">
-      <Suspense fallback={<Skeleton variant="rect" />}>
-        <LazyNoteView note={note} autoRead onDeleted={onClose} />
-      </Suspense>
+      <RecordBoundary>
+        <Suspense fallback={<Skeleton variant="rect" />}>
+          <LazyNoteView note={note} autoRead onDeleted={onClose} />
+        </Suspense>
+      </RecordBoundary>
       <div className="flex justify-end gap-2">
         <NoteLink id={note.id} className={buttonClasses({ variant: 'secondary' })} onOpen={onOpen}>
           {t('meetings.notes.openInNotes')}

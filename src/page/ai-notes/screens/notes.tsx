@@ -3,6 +3,7 @@ import type { NoteKind, NoteListRequest } from '@velto/api-client'
 import { NotebookPen } from 'lucide-react'
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { RecordBoundary } from '../../errors'
 import { useI18n } from '../../i18n'
 import { EmptyState, NARROW_SCREEN_QUERY, PageHead, Pagination, PillTabs, SearchInput } from '../../kit'
 import { Select, Skeleton, useMediaQuery } from '../../kit'
@@ -86,7 +87,9 @@ export function NotesScreen() {
       )}
       <ul aria-label={t('nav.meetings.notes')} className="empty:hidden">
         {data?.items.map(entry => (
-          <NoteRow key={entry.id} entry={entry} onOpen={() => opened.show(entry.id)} />
+          <RecordBoundary key={entry.id} as="li">
+            <NoteRow entry={entry} onOpen={() => opened.show(entry.id)} />
+          </RecordBoundary>
         ))}
       </ul>
       <Pagination
