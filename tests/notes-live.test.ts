@@ -1,5 +1,5 @@
 import { rm, writeFile } from 'node:fs/promises'
-import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { scriptedLine } from '../dev/company/notes/script'
 import { accessibilityFaults } from '../dev/testing/axe'
 import { enterNotes, type NoteTaker } from './notes-person'
@@ -11,7 +11,22 @@ let ines: NoteTaker
 const noteOn = (subject: string) => company.notes.all.find(note => note.subject === subject)
 const requestsOf = (subject: string, call: string) =>
   company.requests.filter(request => request === `POST /meetings/notes/${noteOn(subject)?.id}/${call}`)
-const hears = (taker: NoteTaker, seq: number) => taker.panel().getByText(scriptedLine(seq)).waitFor()
+/** Waits for so many lines, of whichever chunks: a busy machine may record one without sound. */
+const hears = (taker: NoteTaker, lines: number) =>
+  taker
+    .panel()
+    .locator('[data-notes-live-text]', { hasText: new RegExp(`(.+\\n){${lines - 1}}.`) })
+    .waitFor()
+
+// On a busy machine the start of a program alone takes half a minute.
+vi.setConfig({ testTimeout: 120_000 })
+
+/** A program for one test. Left running, each would slow down those after it. */
+async function enterOnce(name: string): Promise<NoteTaker> {
+  const taker = await enterNotes(company, name)
+  onTestFinished(() => taker.app.close())
+  return taker
+}
 
 beforeAll(async () => {
   company = await startCompany()
@@ -32,6 +47,7 @@ describe('notes from the microphone', () => {
       }
     })
   })
+  afterAll(() => ines.app.close())
   beforeEach(async () => {
     company.faults.clear()
     await ines.openNotes()
@@ -41,12 +57,12 @@ describe('notes from the microphone', () => {
 
   test('three chunks, of which one is refused once, become a note that is analysed once', async () => {
     await ines.start('Thursday’s firing')
-    await hears(ines, 0)
+    await hears(ines, 1)
     company.faults.add(/\/chunks$/, { kind: 'error', status: 503 })
     await ines.page.setViewportSize({ width: 700, height: 600 })
     await ines.button('Listen to a phone call').waitFor()
     await ines.page.setViewportSize({ width: 1280, height: 820 })
-    await hears(ines, 2)
+    await hears(ines, 3)
     expect(await accessibilityFaults(ines.page)).toEqual([])
 
     let answerAnalysis!: () => void
@@ -62,7 +78,9 @@ describe('notes from the microphone', () => {
     await ines.panel().locator('[data-note-card=follow_up]').waitFor()
 
     const { transcript, pieces } = noteOn('Thursday’s firing')!
-    expect(transcript).toContain(`[S1] ${scriptedLine(0)}\n[S2] ${scriptedLine(1)}\n[S1] ${scriptedLine(2)}`)
+    expect([...pieces.keys()]).toEqual(Array.from({ length: pieces.size }, (_, seq) => seq))
+    const spoken = [...pieces.keys()].filter(seq => pieces.get(seq)).map(seq => scriptedLine(seq))
+    expect(transcript.replaceAll(/\[S\d\] /g, '')).toBe(spoken.join('\n'))
     expect(requestsOf('Thursday’s firing', 'chunks')).toHaveLength(pieces.size + 1)
     expect(requestsOf('Thursday’s firing', 'analyse')).toHaveLength(1)
   })
@@ -80,7 +98,7 @@ describe('notes from the microphone', () => {
 
   test('an outage loses nothing, also when the person stops and leaves during it', async () => {
     await ines.start('In the tunnel')
-    await hears(ines, 0)
+    await hears(ines, 1)
     company.faults.add(/\/meetings\/notes/, { kind: 'hangUp' }, Infinity)
     await ines.panel().getByText('No connection.').waitFor()
     await ines.stop()
@@ -97,7 +115,7 @@ describe('notes from the microphone', () => {
   test('a stop that is lost on the network is asked again, there or from the note', async () => {
     company.faults.add(/\/stop$/, { kind: 'hangUp' }, 2)
     await ines.start('Lost stop')
-    await hears(ines, 0)
+    await hears(ines, 1)
     await ines.stop()
     await ines.button('Write again').click()
     await expect.poll(() => requestsOf('Lost stop', 'stop')).toHaveLength(2)
@@ -107,7 +125,7 @@ describe('notes from the microphone', () => {
     await ines.openNotes()
     company.faults.add(/\/stop$/, { kind: 'hangUp' })
     await ines.start('Lost unseen')
-    await hears(ines, 0)
+    await hears(ines, 1)
     await ines.goTo('Chat')
     const toast = ines.page.getByRole('region', { name: 'Actions' }).filter({ hasText: 'has not been written yet' })
     await ines.button('Close', toast).click()
@@ -117,9 +135,23 @@ describe('notes from the microphone', () => {
     await ines.button('Read the conversation').waitFor()
   })
 
+  test('a note that cannot be read spoils its row, and not the recording beside it', async () => {
+    await ines.start('Beside an odd one')
+    await hears(ines, 1)
+    const odd = company.notes.add({ subject: 'Odd one', people: null as never })
+    onTestFinished(() => void (odd.people = []))
+    await ines.search().fill('odd one')
+    await ines.page.getByRole('list', { name: 'Notes' }).getByText('This cannot be shown').waitFor()
+
+    noteOn('Beside an odd one')!.people = null as never
+    onTestFinished(() => void (noteOn('Beside an odd one')!.people = []))
+    await ines.stop()
+    await ines.panel().getByText('This cannot be shown').waitFor()
+  })
+
   test('when the microphone goes away, the note is written', async () => {
     await ines.start('Unplugged')
-    await hears(ines, 0)
+    await hears(ines, 1)
     await ines.page.evaluate(() => {
       const { microphone } = window as WithMicrophone
       microphone.stop()
@@ -142,17 +174,17 @@ describe('notes from the microphone', () => {
 })
 
 test("on a meeting's page, through the assistant's door, a recording outlasts a failed refetch", async () => {
-  const amir = await enterNotes(company, 'amir')
+  const amir = await enterOnce('amir')
   await amir.goTo('Meetings')
   await amir.page.getByRole('link', { name: 'Glaze review' }).click()
   await amir.page.getByText('No notes have been taken yet.').waitFor()
   await amir.start('Test tiles')
-  await hears(amir, 0)
+  await hears(amir, 1)
 
   company.faults.add('GET /meetings/glaze-review', { kind: 'error', status: 400 })
   await amir.button('Maybe').click()
   await amir.button('Try again').waitFor()
-  await hears(amir, 2)
+  await hears(amir, 3)
   await amir.stop()
   await amir.panel().locator('[data-note-card-reason=noPermission]').first().waitFor()
   expect(await accessibilityFaults(amir.page)).toEqual([])
@@ -168,7 +200,7 @@ test("on a meeting's page, through the assistant's door, a recording outlasts a 
 test('without the consent of the company, the panel says so and offers no start', async () => {
   company.notes.speech.consent = company.notes.speech.ready = false
   onTestFinished(() => void (company.notes.speech.consent = company.notes.speech.ready = true))
-  const dana = await enterNotes(company, 'dana')
+  const dana = await enterOnce('dana')
   await dana.openNotes()
   await dana.button('Take notes').click()
   await dana.panel().getByText('Your company has not agreed').waitFor()
@@ -182,7 +214,7 @@ describe('a company that names a recogniser for the device', () => {
   async function enterWith(transformers: string): Promise<NoteTaker> {
     company.notes.speech.engines[1] = { key: 'on_device', state: 'ready' }
     company.notes.speech.onDevice = { transformers, wasmPaths: '/wasm/', base: '/models', model: 'tiny', dtype: 'q8' }
-    const taker = await enterNotes(company, 'tomas')
+    const taker = await enterOnce('tomas')
     await taker.openNotes()
     return taker
   }

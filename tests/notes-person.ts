@@ -53,7 +53,6 @@ export class NoteTaker {
 
 export async function enterNotes(company: SampleCompany, name: string): Promise<NoteTaker> {
   const program = await startProgram({ company, switches: [SPEAKING_MICROPHONE] })
-  program.page.setDefaultTimeout(15_000)
   await enter(program.page, `${name}@aldervane.example`)
   return new NoteTaker(program)
 }

@@ -6,13 +6,14 @@ import { endAll, startCompany, type SampleCompany } from './program'
 
 let company: SampleCompany
 let ines: NoteTaker
+let tomas: NoteTaker
 
 const OFFLINE = { kind: 'error', status: 400 } as const
 const stored = (id: string) => company.notes.all.find(note => note.id === id)
 
 beforeAll(async () => {
   company = await startCompany()
-  ines = await enterNotes(company, 'ines')
+  ;[ines, tomas] = await Promise.all([enterNotes(company, 'ines'), enterNotes(company, 'tomas')])
 })
 beforeEach(async () => {
   company.faults.clear()
@@ -82,11 +83,14 @@ describe('a note', () => {
 
   test('is shared: the colleague reads and cannot change it, and nobody loses it', async () => {
     await ines.open('Glaze review')
-    // Scrolling closes a menu, so the button is brought into view first.
-    await ines.button('More actions').hover()
-    await ines.button('More actions').click()
-    await ines.page.getByRole('menuitem', { name: 'Share' }).click()
     const dialog = ines.page.getByRole('dialog', { name: 'Share this note' })
+    // Scrolling closes a menu, and the scroll to its button may be reported only after it has opened.
+    async function chooseShare() {
+      await ines.button('More actions').press('ArrowDown')
+      await ines.page.keyboard.press('Enter')
+      return dialog.count()
+    }
+    await expect.poll(chooseShare).toBe(1)
     await dialog.getByRole('searchbox').fill('VARGA')
     await dialog.getByRole('checkbox').check()
     expect(await accessibilityFaults(ines.page)).toEqual([])
@@ -94,7 +98,6 @@ describe('a note', () => {
     await ines.drawer().getByText('Shared with 3 people.').waitFor()
     expect(stored('glazes')?.sharedWith.map(({ id }) => id)).toEqual([SEFA, '490', TOMAS])
 
-    const tomas = await enterNotes(company, 'tomas')
     await tomas.openNotes()
     await tomas.open('Glaze review')
     await tomas.drawer().getByText('taken by Ines Moreau').waitFor()
