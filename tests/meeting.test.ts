@@ -142,6 +142,9 @@ test('a late answer to Join leaves the person where they have gone since', async
   release()
   await ines.page.getByRole('tab', { name: 'Minutes' }).click()
   await ines.link('New price list').waitFor()
+  // A second round trip, which the released answer is certain to precede.
+  await ines.link('My action items').click()
+  await ines.page.getByText('Send the new prices').waitFor()
 })
 
 test('an action item becomes a task and a follow-up, once', async () => {
