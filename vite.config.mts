@@ -31,6 +31,8 @@ export default defineConfig({
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
     rollupOptions: {
+      // Without this, one import from an index file or the kit loads everything that the index lists.
+      treeshake: { moduleSideEffects: [{ test: /src.page.(kit..*\.tsx?|.*\bindex\.ts)$/, sideEffects: false }] },
       output: {
         // Every file is a round trip to the host. Left alone, what the screens share with the first script is split
         // off it in dozens of pieces, and each shared icon is a file.

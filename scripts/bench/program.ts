@@ -2,6 +2,7 @@ import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
+import { LOCALES } from '../../packages/i18n/src/languages'
 import { endAll, enter, startCompany, startProgram } from '../../tests/program'
 import type { Figure } from './figure'
 import { benchRequests } from './requests'
@@ -13,10 +14,14 @@ const INES = 'ines@aldervane.example'
 export async function benchSize(): Promise<Figure[]> {
   const folder = 'out/renderer/assets'
   const html = await readFile('out/renderer/index.html', 'utf8')
-  const first = (await readdir(folder)).filter(file => html.includes(file) && file.endsWith('.js'))
-  const sizes = await Promise.all(first.map(async file => gzipSync(await readFile(join(folder, file))).length))
-  const value = sizes.reduce((sum, size) => sum + size, 0) / 1000
-  return [{ name: 'First script of the page, gzipped', value, unit: 'kB', atMost: 250 }]
+  const scripts = (await readdir(folder)).filter(file => file.endsWith('.js'))
+  const kilobytes = (files: string[]) =>
+    Promise.all(files.map(async file => gzipSync(await readFile(join(folder, file))).length / 1000))
+  const first = await kilobytes(scripts.filter(file => html.includes(file)))
+  const catalogs = await kilobytes(scripts.filter(file => LOCALES.some(({ code }) => file.startsWith(`${code}-`))))
+  if (catalogs.length !== LOCALES.length) throw new Error('The build does not hold one catalog for each language.')
+  const value = first.reduce((sum, size) => sum + size, Math.max(...catalogs))
+  return [{ name: 'First script of the page with its largest catalog, gzipped', value, unit: 'kB', atMost: 250 }]
 }
 
 /** Starting, signing in and asking, in the whole program on the sample company. */
