@@ -108,7 +108,11 @@ interface FiltersProps extends Pick<ListColumnProps, 'filter' | 'onFilter'> {
 function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
   const t = useTranslate()
   return (
-    <div role="group" aria-label={t('meetings.chat.list.filter')} className="mt-2.5 mb-0.5 flex shrink-0 gap-0.5">
+    <div
+      role="group"
+      aria-label={t('meetings.chat.list.filter')}
+      className="mt-2.5 mb-0.5 flex shrink-0 flex-wrap gap-0.5"
+    >
       {FILTERS.filter(([key]) => key !== 'outside' || hasOutside).map(([key, label]) => (
         <button
           key={key}

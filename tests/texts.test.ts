@@ -1,0 +1,37 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, test, vi } from 'vitest'
+import { INES } from '../dev/company/people'
+import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './program'
+
+let company: SampleCompany
+let page: Page
+
+beforeAll(async () => {
+  company = await startCompany()
+  ;({ page } = await startProgram({ company }))
+  await page.getByLabel('Email or user name').waitFor()
+  await page.clock.install()
+  await enter(page, 'ines@aldervane.example')
+  await rail(page).getByRole('link').last().click()
+})
+afterAll(() => endAll(company))
+
+test.each([
+  ['en', 'Update available'],
+  ['de', 'Update verfügbar'],
+])('a notification in the words of another program of the platform reads in %s', async (language, title) => {
+  await page.getByRole('combobox').selectOption(language)
+  // The carried texts join when the page is idle, which nothing on the screen tells.
+  await vi.waitFor(
+    async () => {
+      company.platform.notify(INES, {
+        titleKey: 'update.status.update_available',
+        targetRoute: '/app/meetings/chat',
+        app: 'meetings',
+      })
+      await page.clock.fastForward(61_000)
+      await page.getByText(title).first().waitFor({ timeout: 3_000 })
+    },
+    { timeout: 25_000 },
+  )
+})
