@@ -1,7 +1,17 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { defaultExclude, defineConfig } from 'vitest/config'
 
 const SOURCES = '{src,packages,desktop-shared,dev}'
 const BROWSER_TESTS = `${SOURCES}/**/*.browser.test.{ts,tsx}`
+
+/** The journeys that hold calls, known by their helpers. */
+const CALL_JOURNEYS = readdirSync(new URL('tests', import.meta.url))
+  .map(name => `tests/${name}`)
+  .filter(file => file.endsWith('.test.ts'))
+  .filter(file => readFileSync(new URL(file, import.meta.url), 'utf8').includes("from './calling'"))
+
+/** Generous, for a busy machine. */
+const JOURNEY_WAITS = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 15_000 } } }
 
 export default defineConfig({
   test: {
@@ -19,13 +29,21 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['tests/**/*.test.ts'],
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          exclude: CALL_JOURNEYS,
+          ...JOURNEY_WAITS,
           maxWorkers: 4,
-          // Generous, for a busy machine.
-          expect: { poll: { timeout: 15_000 } },
           // After the other projects, whose load would make the journeys' waits time out.
           sequence: { groupOrder: 1 },
+        },
+      },
+      {
+        test: {
+          name: 'calls',
+          include: CALL_JOURNEYS,
+          ...JOURNEY_WAITS,
+          // Last, and one file at a time: a call needs up to a core a person, or it loses frames and sound.
+          maxWorkers: 1,
+          sequence: { groupOrder: 2 },
         },
       },
     ],
