@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import { IconButton } from '../kit'
+import { IconButton, joinClasses } from '../kit'
 
 interface SidePanelProps extends ComponentProps<'aside'> {
   title: string
@@ -8,13 +8,16 @@ interface SidePanelProps extends ComponentProps<'aside'> {
   onClose: () => void
 }
 
-/** The frame of a panel beside the call. */
-export function SidePanel({ title, closeLabel, onClose, children, ...rest }: SidePanelProps) {
+/** The frame of a panel beside the call. A `className` gives it another place and size. */
+export function SidePanel({ title, closeLabel, onClose, className = 'me-4 w-82', children, ...rest }: SidePanelProps) {
   return (
     <aside
       {...rest}
       aria-label={title}
-      className="me-4 flex min-h-0 w-82 shrink-0 flex-col rounded-xl bg-stage-panel [--surface-raised:var(--stage-panel)]"
+      className={joinClasses(
+        'flex min-h-0 shrink-0 flex-col rounded-xl bg-stage-panel [--surface-raised:var(--stage-panel)]',
+        className,
+      )}
     >
       <header className="flex h-12 shrink-0 items-center justify-between ps-4 pe-2.5">
         <h2>{title}</h2>

@@ -91,7 +91,7 @@ export function EffectsPicker({ effect, owner, onChange, busy = false, problem =
     <section aria-label={t('meetings.call.effects.title')} className="@container flex flex-col gap-3">
       {problem && <Notice variant="warning">{problem}</Notice>}
       {busy && <WaitLine>{t('meetings.call.effects.preparing')}</WaitLine>}
-      <div className="grid grid-cols-3 gap-2 @md:grid-cols-4">
+      <div className="grid grid-cols-3 gap-2 @md:grid-cols-4 @3xl:grid-cols-9 @6xl:grid-cols-12">
         <Tile {...picks(NO_EFFECT)}>
           <Ban aria-hidden="true" />
           {t('meetings.call.effects.none')}
@@ -135,7 +135,7 @@ export function EffectsPicker({ effect, owner, onChange, busy = false, problem =
       </div>
       <input ref={fileInput} type="file" accept="image/*" hidden onChange={event => void add(event.target)} />
       {refusalKey && <Notice variant="danger">{t(refusalKey)}</Notice>}
-      <div className="flex flex-col gap-1 text-xs text-muted">
+      <div className="flex flex-wrap gap-1 text-xs text-muted">
         <p>{t(canKeep ? 'meetings.call.effects.ownNote' : ADD_REFUSAL_KEYS.unavailable)}</p>
         <p>{t('meetings.call.effects.privacy')}</p>
       </div>

@@ -30,8 +30,10 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
   const { title, kind, guest, channelId, channel, sideChat } = request
   const t = useTranslate()
   const requests = useRequests()
-  const [panel, setPanel] = useState<Panel | null>(null)
-  const toggle = (name: Panel) => setPanel(panel === name ? null : name)
+  const [panel, setPanel] = useState<'chat' | 'people' | null>(null)
+  const [effectsOpen, setEffectsOpen] = useState(false)
+  const toggle = (name: Panel) =>
+    name === 'effects' ? setEffectsOpen(!effectsOpen) : setPanel(panel === name ? null : name)
   const closePanel = () => setPanel(null)
 
   const call = connection.stage === 'inCall' ? connection : undefined
@@ -83,6 +85,24 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
         )}
       </header>
 
+      {effectsOpen && (
+        <SidePanel
+          title={t('meetings.call.effects.title')}
+          closeLabel={t('meetings.call.effects.close')}
+          onClose={() => setEffectsOpen(false)}
+          className="mx-4 mb-3 max-h-[36vh]"
+        >
+          <div className="overflow-y-auto px-4 pt-1 pb-3">
+            <EffectsPicker
+              effect={effectText(view?.effect ?? NO_EFFECT)}
+              owner={owner}
+              busy={view?.effectBusy ?? false}
+              onChange={chooseEffect}
+            />
+          </div>
+        </SidePanel>
+      )}
+
       <div className="relative flex min-h-0 flex-1">
         <div className="flex min-w-0 flex-1 flex-col justify-center gap-3 px-4">
           {connection.stage === 'starting' && <WaitLine className="self-center">{t('states.loading')}</WaitLine>}
@@ -101,22 +121,6 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
             </>
           )}
         </div>
-        {panel === 'effects' && (
-          <SidePanel
-            title={t('meetings.call.effects.title')}
-            closeLabel={t('meetings.call.effects.close')}
-            onClose={closePanel}
-          >
-            <div className="overflow-y-auto px-4 pt-1 pb-4">
-              <EffectsPicker
-                effect={effectText(view?.effect ?? NO_EFFECT)}
-                owner={owner}
-                busy={view?.effectBusy ?? false}
-                onChange={chooseEffect}
-              />
-            </div>
-          </SidePanel>
-        )}
         {panel === 'chat' && chat && <RenderErrorBoundary variant="screen">{chat()}</RenderErrorBoundary>}
         {call && member && (
           <CallPeoplePanel
@@ -135,7 +139,7 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
       <Dock
         call={call}
         offers={{ effects: kind === 'video', chat: Boolean(chat), people: Boolean(member) }}
-        panel={panel}
+        shown={{ effects: effectsOpen, chat: panel === 'chat', people: panel === 'people' }}
         onToggle={toggle}
         onLeave={onClose}
       >

@@ -29,14 +29,14 @@ export const DOCK_BUTTON = joinClasses(
 interface DockProps {
   call: RunningCall | undefined
   offers: Record<Panel, boolean>
-  panel: Panel | null
+  shown: Record<Panel, boolean>
   onToggle: (panel: Panel) => void
   onLeave: () => void
   /** Further controls, before "Leave". */
   children?: ReactNode
 }
 
-export function Dock({ call, offers, panel, onToggle, onLeave, children }: DockProps) {
+export function Dock({ call, offers, shown, onToggle, onLeave, children }: DockProps) {
   const t = useTranslate()
   const {
     muted = false,
@@ -48,8 +48,8 @@ export function Dock({ call, offers, panel, onToggle, onLeave, children }: DockP
   } = call?.view ?? {}
   const muteKey = muted ? 'meetings.call.unmute' : 'meetings.call.mute'
   const opens = (name: Panel, openKey: string, closeKey: string) => ({
-    label: t(panel === name ? closeKey : openKey),
-    pressed: panel === name,
+    label: t(shown[name] ? closeKey : openKey),
+    pressed: shown[name],
     onClick: () => onToggle(name),
   })
   return (
