@@ -1,6 +1,6 @@
 import type { CallKind } from '@velto/api-client'
 import { Phone, Video } from 'lucide-react'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Notice, StageLayer } from '../../kit'
 import { type DeviceChoice, keepKnownDevice, readDeviceChoice, saveDeviceChoice, stopTracks } from '../../media'
@@ -21,10 +21,19 @@ interface CallCheckProps {
   personKey: string
   onJoin: (choice: DeviceChoice) => void
   onCancel: () => void
+  /** In place of "Join now". */
+  joinLabel?: string
+  joinBusy?: boolean
+  joinDisabled?: boolean
+  /** Stands above the preview, for somebody who has to give a name. */
+  nameBox?: ReactNode
+  /** Stands above the buttons. */
+  children?: ReactNode
 }
 
 /** Camera, microphone and speaker, tried out before a call. No problem with them blocks joining. */
-export function CallCheck({ kind, title, personKey, onJoin, onCancel }: CallCheckProps) {
+export function CallCheck(props: CallCheckProps) {
+  const { kind, title, personKey, onJoin, onCancel, joinLabel, joinBusy = false, joinDisabled = false } = props
   const t = useTranslate()
   const [choice, setChoice] = useState(() => readDeviceChoice(personKey))
   const { stream, problem, devices } = usePreview(kind, choice, listed =>
@@ -59,17 +68,19 @@ export function CallCheck({ kind, title, personKey, onJoin, onCancel }: CallChec
           </h1>
           <p className="mt-0.5 text-muted">{t('meetings.call.check.intro')}</p>
         </header>
+        {props.nameBox}
         <div className="grid items-start gap-5 md:grid-cols-[minmax(0,1fr)_21rem]">
           <CameraSection {...section} kind={kind} owner={personKey || 'guest'} />
           <div className="sticky top-6 flex flex-col gap-4">
             <AudioSection {...section} />
             {problem && <Notice variant="warning">{t(PROBLEM_KEYS[problem])}</Notice>}
+            {props.children}
             <div className="flex justify-end gap-2">
               <Button variant="secondary" size="lg" onClick={onCancel}>
                 {t('common.cancel')}
               </Button>
-              <Button size="lg" data-initial-focus="" onClick={join}>
-                {t('meetings.call.check.joinNow')}
+              <Button size="lg" data-initial-focus="" loading={joinBusy} disabled={joinDisabled} onClick={join}>
+                {joinLabel ?? t('meetings.call.check.joinNow')}
               </Button>
             </div>
           </div>
