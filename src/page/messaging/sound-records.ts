@@ -1,4 +1,7 @@
 import type {
+  CallInvitee,
+  CallParticipant,
+  CallPresentation,
   ChatAttachment,
   ChatChannel,
   ChatMessage,
@@ -6,6 +9,7 @@ import type {
   ExternalConversation,
   ExternalMessage,
   ExternalRequest,
+  LobbyEntry,
   OutsideRegisterEntry,
   PresenceRecord,
 } from '@velto/api-client'
@@ -111,3 +115,8 @@ export const soundRegisterEntry = record<OutsideRegisterEntry>({
   acceptedAt: optional(text),
   createdAt: text,
 })
+
+export const soundParticipant = record<CallParticipant>({ userId: id, name: text })
+export const soundLobbyEntry = record<LobbyEntry>({ id, name: text })
+export const soundInvitee = record<CallInvitee>({ userId: id, name: text })
+export const soundPresentation = record<CallPresentation>({ name: text, fileName: text, page: count })

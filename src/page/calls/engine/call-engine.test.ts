@@ -209,3 +209,16 @@ test('devices that open after the end are released, and nothing is connected', a
   expect(opened.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
   expect([connections.length, call.road.poll.mock.calls.length]).toEqual([0, 0])
 })
+
+test('odd records in a poll reach the view sound, and cost no connection', async () => {
+  const call = join()
+  const odd = { participants: [null, { userId: '10', name: {} }], lobby: {}, invited: [7], presenting: { page: 'x' } }
+  await call.poll(call.inCall(odd as unknown as CallSnapshot))
+  expect(call.view()).toMatchObject({
+    participants: [{ userId: '10', name: '' }],
+    lobby: [],
+    invited: [],
+    presenting: { page: 0 },
+  })
+  expect(connections.map(({ signalingState }) => signalingState)).toEqual(['stable'])
+})

@@ -93,8 +93,10 @@ export class CallPeer {
 
   private async describe(description: RTCSessionDescriptionInit): Promise<void> {
     const isOffer = description.type === 'offer'
-    if (isOffer && (this.makingOffer || this.pc.signalingState !== 'stable')) {
-      if (!this.options.polite) return
+    const collision = isOffer && (this.makingOffer || this.pc.signalingState !== 'stable')
+    const ignoreOffer = collision && !this.options.polite
+    if (ignoreOffer) return
+    if (collision) {
       // Chromium never gathers a candidate if its first offer is rolled back before it has found one.
       await Promise.race([this.firstCandidate, new Promise(resolve => setTimeout(resolve, FIRST_CANDIDATE_WAIT_MS))])
     }

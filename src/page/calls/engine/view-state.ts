@@ -1,5 +1,12 @@
 import type { CallInvitee, CallParticipant, CallPresentation, CallSnapshot, LobbyEntry } from '@velto/api-client'
 import type { EffectChoice } from '../../media'
+import {
+  listOf,
+  soundInvitee,
+  soundLobbyEntry,
+  soundParticipant,
+  soundPresentation,
+} from '../../messaging/sound-records'
 import type { EffectProblem } from '../effects/pipeline'
 
 /** What the server says of the call. */
@@ -53,13 +60,14 @@ export const EMPTY_ROSTER: CallRoster = {
   invited: [],
 }
 
+/** The records are made sound, because one that failed to render would hang up the call. */
 export const rosterOf = (snapshot: CallSnapshot, before: CallRoster): CallRoster => ({
-  participants: snapshot.participants ?? before.participants,
-  lobby: snapshot.lobby ?? [],
+  participants: listOf(soundParticipant)(snapshot.participants ?? before.participants),
+  lobby: listOf(soundLobbyEntry)(snapshot.lobby),
   hostId: snapshot.hostId ?? null,
   everyoneWaits: snapshot.everyoneWaits === true,
   // Notes without a start count from the first poll that names them.
   notesSince: snapshot.notes ? (snapshot.notes.since ?? before.notesSince ?? new Date().toISOString()) : null,
-  presenting: snapshot.presenting ?? null,
-  invited: snapshot.invited ?? [],
+  presenting: snapshot.presenting ? soundPresentation(snapshot.presenting) : null,
+  invited: listOf(soundInvitee)(snapshot.invited),
 })
