@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { PERSON_CAMERA } from '../dev/testing/fake-devices'
 import { callOf, checkOf, expectToSee, joinCall, leaveCalls, openCheck, press, startCaller } from './calling'
-import { endAll, type SampleCompany, startCompany } from './program'
+import { endAll, enter, type SampleCompany, startCompany } from './program'
 
 // With the real model. Tomas keeps a small copy of every frame that reaches him.
 
@@ -106,12 +106,17 @@ async function joinWith(background: string) {
   await press(ines, 'Join now')
 }
 
+const WALL = readFileSync('src/page/public/call-effects/backgrounds/parlo.jpg')
+const add = (buffer: Buffer, mimeType = 'image/jpeg') =>
+  checkOf(ines).locator('input[type=file]').setInputFiles({ name: 'wall.jpg', mimeType, buffer })
+
 const failed = () => callOf(ines).getByRole('alert').getByText('Your background stopped working')
 
 test('not one plain frame arrives while a background loads, changes and fails', { timeout: 120_000 }, async () => {
   await joinWith('Office')
   const office = await seesHerBeforeOther(plain)
   await press(ines, 'Backgrounds')
+  await press(ines, 'Show people')
   await press(ines, 'Manager’s office')
   const manager = await seesHerBeforeOther(office)
   await press(ines, 'Blur')
@@ -132,11 +137,9 @@ test('not one plain frame arrives while a background loads, changes and fails', 
 test('an own picture is kept and used; a PC that gets too slow turns the camera off', async () => {
   await openCheck(ines, 'Kiln room')
   await press(ines, 'Backgrounds')
-  const add = (buffer: Buffer) =>
-    checkOf(ines).locator('input[type=file]').setInputFiles({ name: 'wall.jpg', mimeType: 'image/jpeg', buffer })
   await add(Buffer.from('no picture'))
   await checkOf(ines).getByRole('alert').getByText('not a picture').waitFor()
-  await add(readFileSync('src/page/public/call-effects/backgrounds/parlo.jpg'))
+  await add(WALL)
   await checkOf(ines).getByRole('button', { name: 'Your picture 1', pressed: true }).waitFor()
   await press(ines, 'Cancel')
 
@@ -146,4 +149,36 @@ test('an own picture is kept and used; a PC that gets too slow turns the camera 
   await failed().waitFor()
   await callOf(ines).getByRole('button', { name: 'Turn camera on' }).waitFor()
   expect((await takeFrames()).filter(showsRoom)).toEqual([])
+})
+
+test('own pictures are limited in size and number, and nobody else on the PC sees them', async () => {
+  const refusal = (text: string) => checkOf(ines).getByRole('alert').getByText(text).waitFor()
+  const own = checkOf(ines).getByRole('button', { name: /^Your picture/ })
+  await openCheck(ines, 'Kiln room')
+  await checkOf(ines).getByRole('switch').first().uncheck()
+  await press(ines, 'Backgrounds')
+  await own.waitFor()
+  await add(WALL, 'text/plain')
+  await refusal('not a picture')
+  await add(Buffer.concat([WALL], 20 * 1024 * 1024 + 1))
+  await refusal('larger than 20 MB')
+  for (let number = 2; number <= 8; number++) {
+    await add(number === 2 ? Buffer.concat([WALL], 20 * 1024 * 1024) : WALL)
+    await checkOf(ines)
+      .getByRole('button', { name: `Your picture ${number}`, pressed: true })
+      .waitFor()
+  }
+  await add(WALL)
+  await refusal('already have 8 pictures')
+  await press(ines, 'Remove Your picture 8')
+  await checkOf(ines).getByRole('button', { name: 'None', pressed: true }).waitFor()
+  expect(await own.count()).toBe(7)
+
+  await ines.evaluate(() => window.veltoParlo.signOut())
+  await enter(ines, 'leila@aldervane.example')
+  await openCheck(ines, 'Kiln room')
+  await press(ines, 'Backgrounds')
+  await add(WALL)
+  await checkOf(ines).getByRole('button', { name: 'Your picture 1', pressed: true }).waitFor()
+  expect(await own.count()).toBe(1)
 })

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { pdfDocument } from '../dev/company/chat/files'
 import { clientFor } from '../dev/company/client-for'
 import { INES, TOMAS } from '../dev/company/people'
@@ -14,12 +14,20 @@ import {
   joinCall,
   leaveCalls,
   openCheck,
+  openConversation,
   press,
   showsFrames,
   startCaller,
   tileOf,
 } from './calling'
 import { chooseInTray, endAll, type Program, rail, type SampleCompany, startCompany } from './program'
+
+declare global {
+  /** In the page: the audio graph of the last ringing tone. */
+  var ringback: BaseAudioContext | undefined
+  /** In the page: the last sound that was played to its end, and on which device. */
+  var played: { seconds: number; on: string } | undefined
+}
 
 let company: SampleCompany
 let program: Program
@@ -82,6 +90,63 @@ test('a declined call says so, closes by itself and can be called back', async (
   await expect.poll(() => checkOf(ines).getByRole('meter').getAttribute('aria-valuenow')).not.toBe('0')
   await ines.keyboard.press('Escape')
   await expect.poll(() => devicesInUse(ines)).toEqual([])
+})
+
+test('the caller hears it ring and can ring again; joining by the banner ends the ring', async () => {
+  await ines.evaluate(() => {
+    const { start } = OscillatorNode.prototype
+    OscillatorNode.prototype.start = function () {
+      if (this.frequency.value === 425) globalThis.ringback = this.context
+      start.call(this)
+    }
+  })
+  const rings = () => ines.evaluate(() => globalThis.ringback?.state === 'running')
+  const { id } = company.chat.aldervane.open('group', [INES, TOMAS], { id: 'firing', name: 'Night firing' })
+  await joinCall(ines, 'Night firing', 'audio')
+  await expect.poll(rings).toBe(true)
+  await clientFor(company, 'tomas').meetings.chat.declineCall(company.calls.runningIn(id)!.id)
+  await tileOf(ines, 'Tomas Varga').getByText('Declined').waitFor()
+  await expect.poll(rings).toBe(false)
+
+  await press(ines, 'Ring Tomas Varga again')
+  await expect.poll(rings).toBe(true)
+  await expect.poll(() => company.calls.runningIn(id)?.ringsSince(TOMAS)).toBeTruthy()
+  const ring = tomas.getByRole('alertdialog', { includeHidden: true })
+  await ring.waitFor()
+  // No poll may end the ring in the banner's place.
+  onTestFinished(company.faults.hold('GET /meetings/chat/calls/ringing'))
+  await openConversation(tomas, 'Night firing')
+  await tomas.getByRole('button', { name: 'Join', exact: true }).first().click()
+  await press(tomas, 'Join now')
+  await ring.waitFor({ state: 'detached' })
+  await expect.poll(rings).toBe(false)
+})
+
+test('the chosen speaker plays the test sound and the call, and is remembered', async () => {
+  await tomas.evaluate(() => {
+    const { play } = HTMLAudioElement.prototype
+    HTMLAudioElement.prototype.play = function () {
+      this.addEventListener('ended', () => (globalThis.played = { seconds: this.duration, on: this.sinkId }))
+      return play.call(this)
+    }
+  })
+  await joinCall(ines, 'Kiln room', 'audio')
+  await openCheck(tomas, 'Kiln room', 'audio')
+  const speaker = checkOf(tomas).getByRole('combobox', { name: 'Speaker' })
+  const [chosen] = await speaker.selectOption({ index: 3 })
+  await press(tomas, 'Play a test sound')
+  await expect.poll(() => tomas.evaluate(() => globalThis.played)).toEqual({ seconds: 0.7, on: chosen })
+
+  await press(tomas, 'Join now')
+  await expect.poll(() => hears(tomas)).toBe(true)
+  expect(
+    await callOf(tomas)
+      .locator('audio')
+      .evaluate((audio: HTMLAudioElement) => audio.sinkId),
+  ).toBe(chosen)
+  await press(tomas, 'Leave')
+  await openCheck(tomas, 'Kiln room', 'audio')
+  await expect.poll(() => speaker.inputValue()).toBe(chosen)
 })
 
 test('by keyboard alone: mute, camera and hand reach the other side', async () => {

@@ -6,7 +6,7 @@ const RINGBACK_TONE = { hz: 425, onMs: 1000, offMs: 4000, gain: 0.08 }
 const RINGBACK_MAX_MS = 120_000
 
 /** What a caller hears while it rings at the other end. Returns the function that stops it. */
-function startRingbackTone(context: AudioContext): () => void {
+export function startRingbackTone(context: AudioContext): () => void {
   const { hz, onMs, offMs, gain } = RINGBACK_TONE
   const volume = new GainNode(context, { gain })
   volume.connect(context.destination)

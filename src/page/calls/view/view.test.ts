@@ -1,7 +1,8 @@
 import type { CallInvitee, CallParticipant, LobbyEntry } from '@velto/api-client'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { nextSpeaker, type SpeakerState } from './active-speaker'
 import { elapsedSince, tilePage } from './layout'
+import { startRingbackTone } from './ringback'
 
 test.each([
   { people: 10, waiting: 0, chosen: 0, pages: 2, shown: 'me 1 2 3 4 5 6 7 8' },
@@ -47,4 +48,29 @@ test('the time of the notes gains hours only when there are some', () => {
     '1:00:00',
   ])
   expect(elapsedSince('soon', 5000)).toBe('00:00')
+})
+
+test('the ringing tone beeps for one second in five, and gives up after two minutes', () => {
+  vi.useFakeTimers({ now: 0 })
+  onTestFinished(() => void vi.useRealTimers().unstubAllGlobals())
+  const beeps: number[][] = []
+  class Node {
+    connect() {}
+    start() {}
+    stop = (at: number) => beeps.push([Date.now() / 1000, at])
+  }
+  vi.stubGlobal('GainNode', Node).stubGlobal('OscillatorNode', Node)
+  const context = {
+    state: 'running',
+    get currentTime() {
+      return Date.now() / 1000
+    },
+    close: vi.fn(async () => (context.state = 'closed')),
+  }
+  const stop = startRingbackTone(context as unknown as AudioContext)
+  vi.advanceTimersByTime(200_000)
+  expect([context.state, beeps[0], beeps[1]]).toEqual(['closed', [0, 1], [5, 6]])
+  expect(beeps.at(-1)).toEqual([115, 116])
+  stop()
+  expect(context.close).toHaveBeenCalledOnce()
 })
