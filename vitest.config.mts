@@ -10,9 +10,6 @@ const CALL_JOURNEYS = readdirSync(new URL('tests', import.meta.url))
   .filter(file => file.endsWith('.test.ts'))
   .filter(file => readFileSync(new URL(file, import.meta.url), 'utf8').includes("from './calling'"))
 
-/** Generous, for a busy machine. */
-const JOURNEY_WAITS = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 15_000 } } }
-
 export default defineConfig({
   test: {
     projects: [
@@ -30,8 +27,11 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.test.ts'],
           exclude: CALL_JOURNEYS,
-          ...JOURNEY_WAITS,
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
           maxWorkers: 4,
+          // Generous, for a busy machine.
+          expect: { poll: { timeout: 15_000 } },
           // After the other projects, whose load would make the journeys' waits time out.
           sequence: { groupOrder: 1 },
         },
@@ -40,7 +40,10 @@ export default defineConfig({
         test: {
           name: 'calls',
           include: CALL_JOURNEYS,
-          ...JOURNEY_WAITS,
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
+          // Longer than the poll for rings.
+          expect: { poll: { timeout: 30_000 } },
           // Last, and one file at a time: a call needs up to a core a person, or it loses frames and sound.
           maxWorkers: 1,
           sequence: { groupOrder: 2 },

@@ -117,8 +117,8 @@ test('the caller hears it ring and can ring again; joining by the banner ends th
   onTestFinished(company.faults.hold('GET /meetings/chat/calls/ringing'))
   await openConversation(tomas, 'Night firing')
   await tomas.getByRole('button', { name: 'Join', exact: true }).first().click()
-  await press(tomas, 'Join now')
   await ring.waitFor({ state: 'detached' })
+  await press(tomas, 'Join now')
   await expect.poll(rings).toBe(false)
 })
 

@@ -22,7 +22,7 @@ export interface CallRequest {
   onClose?: () => void
 }
 
-export interface CheckRequest extends Pick<CallRequest, 'title' | 'kind' | 'outsideId'> {
+export interface CheckRequest extends Pick<CallRequest, 'title' | 'kind' | 'channelId' | 'outsideId'> {
   onJoin: (choice: DeviceChoice) => void
 }
 

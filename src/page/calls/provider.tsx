@@ -24,7 +24,8 @@ export function CallProvider({ children }: { children: ReactNode }) {
     }
     const callChannel: Calls['callChannel'] = (channel, kind) => {
       const title = channel.name || t('meetings.chat.unnamedChannel')
-      check({ title, kind, onJoin: choice => open({ title, kind, choice, channelId: channel.id, channel }) })
+      const call = { title, kind, channelId: channel.id }
+      check({ ...call, onJoin: choice => open({ ...call, choice, channel }) })
     }
     return { check, open, callChannel }
   }, [t])

@@ -81,11 +81,14 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     declineRingingCall(call)
   }
 
-  // Joining from the conversation answers its ring too. An outside call is even listed for as long as it runs.
+  // Joining from the conversation answers its ring too, from the device check on, whose buttons the ring would cover.
+  // An outside call is even listed for as long as it runs.
   const { checking, running: joined } = useCall()
   const joining = joined ?? checking
   const isTakenUp = ({ channelId, outsideId }: RingingCall) =>
-    outsideId ? outsideId === joining?.outsideId || isAttempting(outsideId) : channelId === joined?.channelId
+    outsideId
+      ? outsideId === joining?.outsideId || isAttempting(outsideId)
+      : joining !== null && channelId === joining.channelId
 
   const follow = useEffectEvent(() => {
     const now = Date.now()
