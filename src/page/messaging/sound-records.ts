@@ -1,7 +1,4 @@
 import type {
-  CallInvitee,
-  CallParticipant,
-  CallPresentation,
   ChatAttachment,
   ChatChannel,
   ChatMessage,
@@ -9,7 +6,6 @@ import type {
   ExternalConversation,
   ExternalMessage,
   ExternalRequest,
-  LobbyEntry,
   OutsideRegisterEntry,
   PresenceRecord,
 } from '@velto/api-client'
@@ -115,8 +111,3 @@ export const soundRegisterEntry = record<OutsideRegisterEntry>({
   acceptedAt: optional(text),
   createdAt: text,
 })
-
-export const soundParticipant = record<CallParticipant>({ userId: id, name: text })
-export const soundLobbyEntry = record<LobbyEntry>({ id, name: text })
-export const soundInvitee = record<CallInvitee>({ userId: id, name: text })
-export const soundPresentation = record<CallPresentation>({ name: text, fileName: text, page: count })

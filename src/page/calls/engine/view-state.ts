@@ -1,12 +1,6 @@
 import type { CallInvitee, CallParticipant, CallPresentation, CallSnapshot, LobbyEntry } from '@velto/api-client'
+import { count, id, listOf, record, text } from '../../api/readers'
 import type { EffectChoice } from '../../media'
-import {
-  listOf,
-  soundInvitee,
-  soundLobbyEntry,
-  soundParticipant,
-  soundPresentation,
-} from '../../messaging/sound-records'
 import type { EffectProblem } from '../effects/pipeline'
 
 /** What the server says of the call. */
@@ -60,7 +54,12 @@ export const EMPTY_ROSTER: CallRoster = {
   invited: [],
 }
 
-/** The records are made sound, because one that failed to render would hang up the call. */
+// A record that failed to render would hang up the call.
+const soundParticipant = record<CallParticipant>({ userId: id, name: text })
+const soundLobbyEntry = record<LobbyEntry>({ id, name: text })
+const soundInvitee = record<CallInvitee>({ userId: id, name: text })
+const soundPresentation = record<CallPresentation>({ name: text, fileName: text, page: count })
+
 export const rosterOf = (snapshot: CallSnapshot, before: CallRoster): CallRoster => ({
   participants: listOf(soundParticipant)(snapshot.participants ?? before.participants),
   lobby: listOf(soundLobbyEntry)(snapshot.lobby),
