@@ -182,7 +182,7 @@ test('own pictures are limited in size and number, and nobody else on the PC see
   expect(await own.count()).toBe(7)
 
   await ines.evaluate(() => window.veltoParlo.signOut())
-  await enter(ines, 'leila@aldervane.example')
+  await enter(ines, 'tomas@aldervane.example')
   await openCheck(ines, 'Kiln room')
   await press(ines, 'Backgrounds')
   await add(WALL)
