@@ -44,7 +44,7 @@ it('loads the intents with a whole note, and never with the shell, the chat, a c
   }
   const among = (chunks: Iterable<string>, stems: string[]) =>
     stems.filter(stem => [...chunks].some(name => name.replace(/-[\w-]{8}\.js$/, '') === stem))
-  const light = ['index', 'chat-screen', 'chat-drawer', 'call-window', 'call-notes-button', 'meeting-screen']
+  const light = ['start', 'chat-screen', 'chat-drawer', 'call-window', 'call-notes-button', 'meeting-screen']
   expect(among(names, light)).toEqual(light)
   expect(among(heavy, [...light, 'note-dialog'])).toEqual(['note-dialog'])
 })
