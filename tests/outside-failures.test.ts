@@ -160,6 +160,7 @@ test('starting a call leaves the list filtered as it was', async () => {
 })
 
 test('a name cannot turn the warning behind it backwards', async () => {
+  await ines.open('Carmen Ortiz')
   contact.from.name = 'Carmen Ortiz\u202e (sales)'
   await ines.page.clock.fastForward(5000)
   await expect
