@@ -108,7 +108,7 @@ test('the caller hears it ring and can ring again; joining by the banner ends th
   await tileOf(ines, 'Tomas Varga').getByText('Declined').waitFor()
   await expect.poll(rings).toBe(false)
 
-  await press(ines, 'Ring Tomas Varga again')
+  await press(ines, 'Ring again: Tomas Varga')
   await expect.poll(rings).toBe(true)
   await expect.poll(() => company.calls.runningIn(id)?.ringsSince(TOMAS)).toBeTruthy()
   const ring = tomas.getByRole('alertdialog', { includeHidden: true })

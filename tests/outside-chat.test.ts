@@ -138,6 +138,8 @@ const farewells = () => [count(`POST ${PATH}/call/end`), count(`POST ${PATH}/cal
 
 test('a call to the other company has a chat, outlasts navigation, and each side says goodbye once', async () => {
   await call(ines)
+  await ines.text('Ringing').waitFor()
+  expect(await accessibilityFaults(ines.page)).toEqual([])
   await join(carmen)
   await seeEachOther()
 
