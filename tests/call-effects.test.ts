@@ -4,7 +4,18 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { PERSON_CAMERA } from '../dev/testing/fake-devices'
-import { callOf, checkOf, expectToSee, joinCall, leaveCalls, openCheck, press, startCaller } from './calling'
+import {
+  callOf,
+  checkOf,
+  expectToSee,
+  joinCall,
+  leaveCalls,
+  openCheck,
+  press,
+  showsFrames,
+  startCaller,
+  tileOf,
+} from './calling'
 import { endAll, enter, newFolder, type SampleCompany, startCompany } from './program'
 
 // With the real model. Tomas keeps a small copy of every frame that reaches him.
@@ -136,8 +147,21 @@ test('not one plain frame arrives while a background loads, changes and fails', 
 
   await press(ines, 'Turn camera on')
   await expect.poll(async () => showsRoom(await lastFrame())).toBe(true)
-  // The broken segmenter is forgotten, so the next choice works.
+  await expectToSee(tomas, 'Ines Moreau')
+
+  const loading = await ines.evaluateHandle(() => {
+    const { decode } = HTMLImageElement.prototype
+    const held = { finish() {} }
+    const finished = new Promise<void>(resolve => (held.finish = resolve))
+    HTMLImageElement.prototype.decode = function () {
+      return finished.then(() => decode.call(this))
+    }
+    return held
+  })
   await press(ines, 'Reception')
+  await expect.poll(() => showsFrames(tileOf(tomas, 'Ines Moreau').locator('video'))).toBe(false)
+  // The broken segmenter is forgotten, so this choice works.
+  await loading.evaluate(held => held.finish())
   await seesHerBeforeOther(plain)
 })
 
