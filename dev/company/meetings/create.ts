@@ -2,7 +2,7 @@ import type { CreatedMeeting, CreateMeetingBody, RecurrenceRule, SeriesAnswer } 
 import { countryPackFor } from '@velto/core'
 import { Hono } from 'hono'
 import { dateInZone } from '../../../src/page/dates'
-import { type Env, need, refusal, type Services } from '../area'
+import { type Env, need, type NewNotification, refusal, type Services } from '../area'
 import { MINUTE } from '../clock'
 import type { Here } from '.'
 import { clashOf, neededAt, refuseClash, spanOf } from './clashes'
@@ -11,7 +11,7 @@ import type { Invitee, MeetingStore } from './store'
 
 const MOST_SUBJECT_LENGTH = 200
 
-export function createRoutes(here: Here, { nextId }: Services): Hono<Env> {
+export function createRoutes(here: Here, { nextId, notify }: Services): Hono<Env> {
   return new Hono<Env>().post('/meetings', async c => {
     need(c, 'meetings.meetings.create')
     const { store, me } = here(c)
@@ -40,7 +40,9 @@ export function createRoutes(here: Here, { nextId }: Services): Hono<Env> {
     if (!recurrence) {
       const meeting = meetingAt(startsAt)
       refuseClash(store, wishOf(meeting))
-      return c.json<CreatedMeeting>({ id: store.add(meeting).id, busy: false }, 201)
+      const { id } = store.add(meeting)
+      for (const { userId } of attendees) if (userId !== me) notify(userId, invitationTo(id), store.tenant.id)
+      return c.json<CreatedMeeting>({ id, busy: false }, 201)
     }
 
     const series: SeriesAnswer = { seriesId: nextId('series'), created: 0, skipped: [], dstAdjusted: [] }
@@ -59,6 +61,12 @@ export function createRoutes(here: Here, { nextId }: Services): Hono<Env> {
     return c.json(series, 201)
   })
 }
+
+const invitationTo = (meetingId: string): NewNotification => ({
+  titleKey: 'meetings.schedule.created.title',
+  targetRoute: `/app/meetings/upcoming/${meetingId}`,
+  app: 'meetings',
+})
 
 /** Refuses the first field that is wrong. */
 function check(store: MeetingStore, body: CreateMeetingBody): void {
