@@ -21,6 +21,8 @@ export function loadSegmenter(): Promise<Segmenter> {
   return (loading = attempt)
 }
 
+const printLibraryLine = (line: string) => (line.startsWith('INFO:') ? console.info(line) : console.error(line))
+
 async function createSegmenter(forget: () => void): Promise<Segmenter> {
   const { ImageSegmenter } = await import('@mediapipe/tasks-vision')
   const canvas = new OffscreenCanvas(1, 1)
@@ -30,6 +32,8 @@ async function createSegmenter(forget: () => void): Promise<Segmenter> {
     lost = true
     forget()
   })
+  // The library hands `Module` to its WebAssembly, which would print its progress as errors.
+  Object.assign(globalThis, { Module: { printErr: printLibraryLine } })
   const model = await ImageSegmenter.createFromOptions(
     {
       wasmLoaderPath: `${CALL_EFFECTS_BASE}vision_wasm_internal.js`,
