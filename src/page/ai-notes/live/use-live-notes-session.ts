@@ -43,6 +43,9 @@ export function useLiveNotesSession(
         } else if (next.phase === 'done' && next.missed > 0) {
           const description = t('meetings.notes.missed', { count: next.missed })
           toasts?.show({ variant: 'warning', title: t('meetings.call.aiNotesDone'), description, duration: 0 })
+        } else if (next.phase === 'done' && next.note?.status === 'ready') {
+          // Whoever followed a pop-up or the tray may believe that the recording goes on.
+          toasts?.show({ variant: 'success', title: t('meetings.call.aiNotesDone'), description: next.note.subject })
         }
       },
     })
