@@ -37,6 +37,8 @@ export interface Calls {
   open(request: CallRequest): void
   /** The device check, then the conversation's call: the one that runs there, or a new one. */
   callChannel(channel: ChatChannel, kind: CallKind): void
+  /** Closes the device check, or leaves the call. */
+  leave(): void
 }
 
 export const CallContext = createContext<Calls | null>(null)

@@ -27,15 +27,16 @@ export function CallProvider({ children }: { children: ReactNode }) {
       const call = { title, kind, channelId: channel.id }
       check({ ...call, onJoin: choice => open({ ...call, choice, channel }) })
     }
-    return { check, open, callChannel }
-  }, [t])
+    return { check, open, callChannel, leave }
 
-  function closeCall() {
-    const ended = held.current
-    held.current = null
-    setRunning(null)
-    ended?.onClose?.()
-  }
+    function leave() {
+      const ended = held.current
+      held.current = null
+      setChecking(null)
+      setRunning(null)
+      ended?.onClose?.()
+    }
+  }, [t])
 
   const covering = checking !== null || running !== null
   const calls = useMemo(() => ({ ...actions, covering, checking, running }), [actions, covering, checking, running])
@@ -48,7 +49,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
             checking={checking}
             running={running}
             onCloseCheck={() => setChecking(null)}
-            onCloseCall={closeCall}
+            onCloseCall={actions.leave}
           />
         </Suspense>
       )}

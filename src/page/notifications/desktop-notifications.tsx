@@ -1,8 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
+import { useCall } from '../calls'
 import { invitationsQuery } from '../chat/outside/queries'
 import { useTranslate } from '../i18n'
+import { joinClasses } from '../kit'
 import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
 import { askToNotify } from './desktop-notification'
@@ -34,14 +36,18 @@ export function DesktopNotifications() {
   useOutsideNews(outside.conversations, showDesktopNotification)
   useMailNews(mailAllowed, showDesktopNotification)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
+  const { checking } = useCall()
 
   if (shown.length + calls.length === 0) return null
   return (
     <section
       aria-label={t('notifications.desktop.incomingCallRegion')}
       data-density="compact"
-      // High enough to leave a conversation's composer free.
-      className="fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2 sm:top-auto sm:bottom-30"
+      className={joinClasses(
+        'fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2',
+        // High enough to leave a conversation's composer free. The device check has its buttons just there.
+        !checking && 'sm:top-auto sm:bottom-30',
+      )}
     >
       {shown.map(news => (
         <PopUp

@@ -55,6 +55,7 @@ interface OutsideAnswer {
 export function useRinging(enabled: boolean, { conversations, readAt }: OutsideAnswer): Ringing {
   const t = useTranslate()
   const navigate = useNavigate()
+  const { checking, running: joined, leave } = useCall()
   const [ringing, setRinging] = useState<RingingCall[]>([])
   const [dismissed, setDismissed] = useState<ReadonlySet<string>>(new Set())
   const outsideSince = useRef<ReadonlyMap<string, number>>(new Map())
@@ -74,6 +75,8 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   }
   const answer = (call: RingingCall) => {
     dismiss(call)
+    // There is one call at a time, and it would cover the caller's conversation.
+    leave()
     void navigate(callChatRoute(call))
   }
   const decline = (call: RingingCall) => {
@@ -81,9 +84,8 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     declineRingingCall(call)
   }
 
-  // Joining from the conversation answers its ring too, from the device check on, whose buttons the ring would cover.
+  // Joining from the conversation answers its ring too, from the device check on.
   // An outside call is even listed for as long as it runs.
-  const { checking, running: joined } = useCall()
   const joining = joined ?? checking
   const isTakenUp = ({ channelId, outsideId }: RingingCall) =>
     outsideId
