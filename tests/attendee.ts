@@ -20,6 +20,8 @@ export class Attendee extends Planner {
   section = (name: string) => this.page.locator(`[data-section=${name}], [data-meeting-part=${name}]`)
   heading = (name: string) => this.page.getByRole('heading', { name, exact: true })
   figure = (label: string) => this.page.locator('[data-tone]', { hasText: label }).locator('b').textContent()
+  values = (label: string) =>
+    this.field(label).evaluateAll(fields => fields.map(field => (field as HTMLInputElement).value))
 
   async openList() {
     await rail(this.page).getByRole('link', { name: 'Meetings' }).click()

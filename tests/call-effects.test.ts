@@ -13,6 +13,7 @@ import {
   openCheck,
   press,
   showsFrames,
+  slowEffectClock,
   startCaller,
   tileOf,
 } from './calling'
@@ -22,8 +23,6 @@ import { endAll, enter, newFolder, type SampleCompany, startCompany } from './pr
 
 declare global {
   var frames32x18: number[][]
-  /** How fast the page's `performance.now()` runs, which decides whether an effect counts as slow. */
-  var clockRate: number
   var webGl: WebGL2RenderingContext
   var MediaStreamTrackProcessor: new (options: { track: MediaStreamTrack }) => { readable: ReadableStream<VideoFrame> }
 }
@@ -86,12 +85,8 @@ beforeAll(async () => {
       }
     }
   })
+  await slowEffectClock(ines)
   await ines.evaluate(() => {
-    // Slowed down, so that a busy machine doesn't end the effect.
-    globalThis.clockRate = 0.05
-    const now = performance.now.bind(performance)
-    let [real, shown] = [now(), now()]
-    performance.now = () => (shown += (-real + (real = now())) * clockRate)
     const { getContext } = OffscreenCanvas.prototype
     OffscreenCanvas.prototype.getContext = function (this: OffscreenCanvas, ...given: ['webgl2']) {
       const context: unknown = getContext.apply(this, given)

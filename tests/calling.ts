@@ -8,6 +8,8 @@ declare global {
   var openedTracks: MediaStreamTrack[]
   /** In the page: how much later than usual the devices open. */
   var slowDevicesMs: number
+  /** In the page: how fast `performance.now()` runs, which decides whether an effect counts as slow. */
+  var clockRate: number
 }
 
 /** A program signed in by first name. For a person's picture or voice pass the switches of `dev/testing/fake-devices`. */
@@ -32,6 +34,15 @@ export async function startCaller(
   await enter(program.page, `${firstName}@aldervane.example`)
   return program
 }
+
+/** Keeps a busy machine from ending a background as too slow. */
+export const slowEffectClock = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    globalThis.clockRate = 0.05
+    const now = performance.now.bind(performance)
+    let [real, shown] = [now(), now()]
+    performance.now = () => (shown += (-real + (real = now())) * clockRate)
+  })
 
 export const callOf = (page: Page): Locator => page.getByRole('dialog', { name: /^Call: / })
 export const checkOf = (page: Page): Locator => page.getByRole('dialog', { name: 'Check your devices' })

@@ -19,8 +19,7 @@ afterEach(() => company.faults.clear())
 afterAll(() => endAll(company))
 
 const stored = (id: string) => company.meetings.aldervane.find(id)!
-const values = (label: string) =>
-  ines.field(label).evaluateAll(fields => fields.map(field => (field as HTMLInputElement).value))
+const values = (label: string) => ines.values(label)
 const unsaved = () => ines.page.getByText('Not saved yet').count()
 
 test('a meeting opens from the tray, and a colleague’s reply changes the organiser’s counts', async () => {
