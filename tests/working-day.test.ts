@@ -171,6 +171,11 @@ describe('a working day', { timeout: 240_000 }, () => {
 
   test('no console showed an error, and the hosts refused only what they are known to', () => {
     expect(complaints.errors).toEqual([])
-    expect([...complaints.refused]).toEqual(['GET /tenants/current/country-pack (route)'])
+    expect([...complaints.refused].toSorted()).toEqual([
+      // The names in a note stay plain text.
+      'GET /contacts (route)',
+      // The country's tax rates hold.
+      'GET /tenants/current/country-pack (route)',
+    ])
   })
 })
