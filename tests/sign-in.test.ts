@@ -66,7 +66,8 @@ test('a person picks a company, moves to another one and is still there after a 
   await click('Sandhaven Hotels')
   await reaches('ready')
 
-  await ask(parlo => parlo.switchCompany())
+  await page.getByRole('link', { name: 'Settings' }).click()
+  await click('Switch company')
   await click('Cancel')
   await reaches('ready')
   await ask(parlo => parlo.switchCompany())
@@ -114,6 +115,22 @@ describe('a second factor', () => {
     await page.getByText('Two-factor verification').waitFor()
     expect(await page.getByRole('button', { name: 'Text me a code instead' }).count()).toBe(0)
     await enter(button, code)
+  })
+
+  test('a late answer about the e-mail is not shown as the phone number', async () => {
+    let answer = () => {}
+    const until = new Promise<void>(resolve => (answer = resolve))
+    company.faults.add('POST /auth/mfa/email/send', { kind: 'held', until })
+    await goTo('aldervane')
+    await signIn(page, 'Priya')
+    await click('Email me a code instead')
+    await click('Text me a code instead')
+    const texted = page.getByText('We texted a one-time code to')
+    await texted.waitFor()
+    answer()
+    // The answer changes nothing that could be waited for.
+    await page.waitForTimeout(500)
+    expect(await texted.textContent()).toContain('••• ••• 42')
   })
 
   test.each([...FACTORS, ['Text me a code instead', CODE] as const])(

@@ -23,17 +23,18 @@ export function SecondFactorForm({ methods, result, onCancel }: SecondFactorForm
   const t = useTranslate()
   const [method, setMethod] = useState<MfaMethod>('totp')
   const [code, setCode] = useState('')
-  const [destination, setDestination] = useState<string | null>(null)
+  // By method: the answer for one may come after the person has chosen the other.
+  const [sentTo, setSentTo] = useState<{ email?: string; sms?: string }>({})
   const [busy, setBusy] = useState(false)
 
   const offers = (other: MfaMethod) => method !== other && methods.includes(other)
 
   const sendCode = async (by: 'email' | 'sms') => {
     setMethod(by)
-    setDestination(null)
+    setSentTo({})
     result.setFailure(null)
     const { value } = await result.apply(parlo.sendMfaCode(by))
-    setDestination(value ?? null)
+    setSentTo(known => ({ ...known, [by]: value }))
   }
 
   const submit = async (event: FormEvent) => {
@@ -60,11 +61,11 @@ export function SecondFactorForm({ methods, result, onCancel }: SecondFactorForm
     <SignInFrame title={t('auth.twoFactorTitle')}>
       <form noValidate onSubmit={event => void submit(event)} className="contents">
         <ResultError messageKey={result.failure} />
-        {method === 'email' && destination && (
-          <Notice variant="info" title={t('auth.mfa.emailCodeSent', { email: destination })} />
+        {method === 'email' && sentTo.email && (
+          <Notice variant="info" title={t('auth.mfa.emailCodeSent', { email: sentTo.email })} />
         )}
-        {method === 'sms' && destination && (
-          <Notice variant="info" title={t('auth.mfa.smsCodeSent', { phone: destination })} />
+        {method === 'sms' && sentTo.sms && (
+          <Notice variant="info" title={t('auth.mfa.smsCodeSent', { phone: sentTo.sms })} />
         )}
         <Field label={t(CODE_LABEL[method])}>
           {/* Keyed by method, so that the input remounts and takes focus from the button that switched it. */}
