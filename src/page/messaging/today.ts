@@ -1,6 +1,5 @@
+import { DAY_MS } from '../dates'
 import { type I18nContext, useI18n } from '../i18n'
-
-const DAY_MS = 86_400_000
 
 /** A day by its date alone, in the zone in which times are shown: equal for two instants of the same day. */
 export const calendarDay = (instant: string, format: Pick<I18nContext['format'], 'date'>): string =>

@@ -1,4 +1,4 @@
-import type { ChatChannel, ChatMessage } from '@velto/api-client'
+import type { ChatChannel } from '@velto/api-client'
 import { Presentation } from 'lucide-react'
 import { Fragment, useCallback, useEffect, useRef } from 'react'
 import { usePeopleDirectory } from '../../company'
@@ -6,6 +6,7 @@ import { useIsLooking } from '../../desktop/visibility'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
 import { ignoreFailure } from '../../log'
+import { canPresent } from '../../messaging/attachments/file-types'
 import { MessageComposer } from '../../messaging/composer'
 import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
 import { draftKeyOf } from '../../messaging/drafts'
@@ -15,13 +16,8 @@ import { useChat, useMessagesIn, useRetainStream } from '../../messaging/store'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { SidePanel } from '../side-panel'
 
-const PRESENTABLE_TYPES = new Set(['image/png', 'image/jpeg', 'image/gif', 'image/webp', 'application/pdf'])
-
 /** Rendering a long history would stall the pictures beside it. */
 const MESSAGES_SHOWN = 100
-
-const canPresent = ({ deleted, kind, attachment, authorUserId }: ChatMessage, myId: string | null) =>
-  !deleted && kind === 'file' && authorUserId === myId && PRESENTABLE_TYPES.has(attachment?.contentType ?? '')
 
 interface CallChatPanelProps {
   channel: ChatChannel

@@ -8,7 +8,7 @@ import type {
 } from '@velto/api-client'
 import { createContext, useCallback, useContext, useEffect, useSyncExternalStore } from 'react'
 import type { MessageList } from './merge-messages'
-import type { StallReason } from './reachability'
+import type { StallReason } from './stream-loop'
 
 export interface SendOptions {
   parentMessageId?: string | undefined

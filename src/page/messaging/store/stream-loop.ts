@@ -1,6 +1,8 @@
 import type { ChatStreamBatch } from '@velto/api-client'
+import { reachabilityOf, type Reachability } from '@velto/api-client/errors'
 import { isLooking, onLookingChange } from '../../desktop/visibility'
-import { reachabilityOf, type StallReason } from './reachability'
+
+export type StallReason = Reachability | 'none'
 
 const FULL_SYNC_MS = 60_000
 const STREAM_RETRY_BASE_MS = 5000
