@@ -1,5 +1,5 @@
 import type { ChatChannel } from '@velto/api-client'
-import { ArrowLeft, PanelRight, Users } from 'lucide-react'
+import { PanelRight, Users } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { CallButtons } from '../../calls'
 import { useTranslate } from '../../i18n'
@@ -8,7 +8,7 @@ import { ChannelAvatar } from '../../messaging/presence'
 import { presenceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
-import { HEAD, HeadTitle } from './frame'
+import { BackButton, HEAD, HeadTitle } from './frame'
 import { OutsideMeetingButtons } from './outside-meeting'
 
 interface ConversationHeadProps {
@@ -65,15 +65,9 @@ export function ThreadHead({ lead, onClose }: { lead?: ReactNode; onClose: () =>
   return (
     <header className={HEAD}>
       {lead}
-      <Button
-        variant="ghost"
-        size="sm"
-        leadingIcon={<ArrowLeft aria-hidden="true" className="rtl:-scale-x-100" />}
-        onClick={onClose}
-        className="-ms-2"
-      >
+      <BackButton onClick={onClose} className="-ms-2">
         {t('meetings.chat.backToChannel')}
-      </Button>
+      </BackButton>
       <h2 className="ms-2 truncate font-semibold">{t('meetings.chat.threadTitle')}</h2>
     </header>
   )

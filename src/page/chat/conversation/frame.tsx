@@ -1,7 +1,7 @@
 import { ArrowLeft } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button } from '../../kit'
+import { Button, type ButtonProps } from '../../kit'
 
 // What stands above and below the messages of any conversation, a team's or an outside one.
 
@@ -20,19 +20,22 @@ export const HeadTitle = ({ name, line }: { name: string; line: string }) => (
   </div>
 )
 
+export const BackButton = (props: Pick<ButtonProps, 'onClick' | 'className' | 'children'>) => (
+  <Button
+    variant="ghost"
+    size="sm"
+    leadingIcon={<ArrowLeft aria-hidden="true" className="rtl:-scale-x-100" />}
+    {...props}
+  />
+)
+
 /** Shown only where the list and the conversation don't fit side by side. */
 export function BackToList({ onClick }: { onClick: () => void }) {
   const t = useTranslate()
   return (
-    <Button
-      variant="ghost"
-      size="sm"
-      leadingIcon={<ArrowLeft aria-hidden="true" className="rtl:-scale-x-100" />}
-      onClick={onClick}
-      className="-ms-2 me-1 sm:hidden"
-    >
+    <BackButton onClick={onClick} className="-ms-2 me-1 sm:hidden">
       {t('meetings.chat.backToList')}
-    </Button>
+    </BackButton>
   )
 }
 
