@@ -6,7 +6,7 @@ import {
   type DayOrInstant,
   type DisplayCalendar,
 } from './date-display'
-import { getLanguage } from './languages'
+import { getLanguage, isRtlLocale } from './languages'
 import { formatMessage, type MessageParams } from './message'
 
 /** Dotted key to text. */
@@ -67,7 +67,7 @@ export function createTranslator(options: TranslatorOptions) {
   const { locale, catalog, fallbackCatalog = {}, onMissingKey, dateFormat = null, calendar = 'gregory' } = options
   const timeZone = options.timeZone || undefined
   const language = getLanguage(locale)
-  const rtl = language.direction === 'rtl'
+  const rtl = isRtlLocale(language.code)
   const intlLocale =
     rtl && !language.intlLocale.includes('-u-') ? `${language.intlLocale}-u-nu-latn` : language.intlLocale
   const plurals = new Intl.PluralRules(intlLocale)
