@@ -173,7 +173,7 @@ describe('notes from the microphone', () => {
   })
 })
 
-test("on a meeting's page, through the assistant's door, a recording outlasts a failed refetch", async () => {
+test("on a meeting's page, with the assistant's rights only, a recording outlasts a failed refetch", async () => {
   const amir = await enterOnce('amir')
   await amir.goTo('Meetings')
   await amir.page.getByRole('link', { name: 'Glaze review' }).click()

@@ -55,7 +55,7 @@ async function idle(prepare?: (page: Page) => Promise<void>): Promise<Figure[]> 
     const asked = new Map<string, number>()
     for (const call of company.requests.slice(calls)) asked.set(call, (asked.get(call) ?? 0) + 1)
     return [
-      { name: 'Changes drawn on the page', value: await page.evaluate(() => changes), unit: '', atMost: 0 },
+      { name: 'Changes rendered on the page', value: await page.evaluate(() => changes), unit: '', atMost: 0 },
       { name: 'Work of the page, a minute', value: (grown('TaskDuration') * 1000) / MINUTES, unit: 'ms' },
       { name: 'Memory of the page', value: (after.JSHeapUsedSize ?? 0) / 1e6, unit: 'MB' },
       ...[...asked].map(([call, times]) => requestFigure(call, times)),

@@ -17,7 +17,7 @@ const callerOf = (c: Context<Env>): Caller => ({ id: asking(c).person.id, name: 
 export class Calls implements Area {
   /** By id, the ended ones too. */
   readonly rooms = new Map<string, Room>()
-  /** Places of calls that are no conversation, by the channel id that members use. */
+  /** Venues that are no conversation, by the channel id that members use. */
   readonly venues = new Map<string, Venue>()
   /** Rings that a test made up with `ring`, by person. */
   readonly ringing = new Map<string, RingingCall[]>()
@@ -184,7 +184,7 @@ export class Calls implements Area {
       room.setCohost(userId, cohost)
     })
     act<{ admit: boolean }>('/lobby/:entryId', (room, me, { admit }, c) => {
-      if (!room.opensDoor(me)) throw refuse(403, 'callHostOnly')
+      if (!room.mayAdmit(me)) throw refuse(403, 'callHostOnly')
       if (!room.lobby.decide(c.req.param('entryId') ?? '', admit)) throw refuse(404, 'guestGone')
     })
     return app

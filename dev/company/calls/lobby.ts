@@ -10,7 +10,7 @@ interface Knock extends LobbyEntry {
 /** Nobody says that they have stopped waiting: they stop asking. */
 const GIVEN_UP_MS = 8000
 
-/** Who waits at the door of a call. */
+/** Who waits to be admitted to a call. */
 export class Lobby {
   readonly #knocks = new Map<string, Knock>()
 

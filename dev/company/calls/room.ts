@@ -134,7 +134,7 @@ export class Room {
     const [since] = this.noteTakers.values()
     return {
       participants: [...this.#places.values()].map(held => this.#participant(held)),
-      lobby: this.opensDoor(userId) ? this.lobby.entries() : [],
+      lobby: this.mayAdmit(userId) ? this.lobby.entries() : [],
       hostId: this.host.id,
       everyoneWaits: this.everyoneWaits,
       notes: since ? { since } : null,
@@ -147,7 +147,7 @@ export class Room {
   }
 
   /** The host and the co-hosts let people in; without them, any member does. */
-  opensDoor(userId: string): boolean {
+  mayAdmit(userId: string): boolean {
     return (
       this.moderates(userId) || (!this.#places.get(userId)?.guest && ![...this.#places.keys()].some(this.moderates))
     )

@@ -1,7 +1,7 @@
 import type { Office } from '../chat/office'
 import type { Venue } from './room'
 
-/** A conversation as the place of a call. Direct and group conversations ring; channels and meetings don't. */
+/** A conversation as the venue of a call. Direct and group conversations ring; channels and meetings don't. */
 export function conversationVenue(office: Office, channelId: string): Venue | undefined {
   const conversation = office.conversations.get(channelId)
   if (!conversation) return undefined

@@ -9,7 +9,7 @@ import { mayRead, type StoredNote } from './records'
 import { seedAldervane } from './seed'
 import { takingRoutes } from './taking'
 
-/** The notes of every company, behind both doors; only Aldervane starts with some. */
+/** The notes of every company, served under /meetings and /ai alike; only Aldervane starts with some. */
 export class Notes implements Area {
   all: StoredNote[] = []
   readonly speech: SpeechSettings = {

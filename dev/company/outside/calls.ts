@@ -82,9 +82,9 @@ export function callRoutes(calls: Calls, inside: Inside): Hono<Env> {
     const seat = await seatOf(c)
     const { room, guest } = seat
     if (!seat.entered && !room.ended) {
-      const door = room.lobby.statusOf(guest.id)
-      if (door === 'denied') return c.json({ status: 'removed' })
-      if (door === 'waiting' || !room.has(room.host.id)) return c.json({ status: 'waiting' })
+      const admission = room.lobby.statusOf(guest.id)
+      if (admission === 'denied') return c.json({ status: 'removed' })
+      if (admission === 'waiting' || !room.has(room.host.id)) return c.json({ status: 'waiting' })
       room.lobby.forget(guest.id)
       room.enter(guest)
       seat.entered = true

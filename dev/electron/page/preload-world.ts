@@ -23,7 +23,7 @@ interface Scope {
   receiveFromHost?: (text: string) => void
 }
 
-/** The preload's world: `ipcRenderer` over the binding, `contextBridge` over the door, then the preload itself. */
+/** The preload's world: `ipcRenderer` over the binding, `contextBridge` over a `Door`, then the preload itself. */
 export function openPreloadWorld(secret: string, preload: (require: (name: string) => unknown) => void): void {
   const scope = globalThis as Scope
   const binding = scope.sendToHost

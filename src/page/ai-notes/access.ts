@@ -6,7 +6,7 @@ export interface NotesAccess {
   door: NotesDoor
   /** The company has the meetings app. */
   installed: boolean
-  /** Notes can be read through the door. */
+  /** Notes can be read through `door`. */
   available: boolean
   canRead: boolean
   canTake: boolean
@@ -14,7 +14,7 @@ export interface NotesAccess {
   canDelete: boolean
 }
 
-/** The door to use when a person has both. */
+/** The `NotesDoor` to use when a person has both. */
 export const NotesDoorContext = createContext<NotesDoor>('meetings')
 
 export function notesAccess(preferred: NotesDoor, installed: boolean, can: (code: string) => boolean): NotesAccess {

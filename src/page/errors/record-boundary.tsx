@@ -8,7 +8,7 @@ interface RecordBoundaryProps {
 }
 
 /**
- * Wraps what renders a record that nobody has checked. If that throws, one line takes its place, and its neighbours and
+ * Wraps what renders a record that nobody has checked. If that throws, one line replaces it, and its neighbours and
  * whatever is typed beside it stay. A new `key` tries again.
  */
 export class RecordBoundary extends Component<RecordBoundaryProps, { failed: boolean }> {

@@ -17,7 +17,7 @@ export const notePath = (noteId: string): string => `${MEETINGS_BASE}/notes?note
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`
 
-// Places in the platform's other apps. This program has no such screens, so here they lead to the start.
+// Routes of the platform's other apps. This program has no such screens, so here they lead to the start.
 
 export const FOLLOW_UPS_PATH = '/app/follow/all-follow-ups'
 export const MY_TASKS_PATH = '/app/tasks/my-tasks'

@@ -18,7 +18,7 @@ export const TranscriptView = memo(function TranscriptView({ transcript, names }
   const t = useTranslate()
   const numbered = (n: number) => t('meetings.notes.speaker', { n })
   const lines = parseTranscript(transcript).map(({ speaker, text }, at) => (
-    // oxlint-disable-next-line react/no-array-index-key -- lines have no identity but their place
+    // oxlint-disable-next-line react/no-array-index-key -- lines have no identity but their index
     <p key={at} className="not-last:mb-1.5">
       {speaker && (
         <b className="font-semibold">

@@ -101,7 +101,7 @@ export async function ask(id: string, asking: Asking = {}) {
     preview: plan?.preview.map(({ field, value }) => [field, value]) ?? [],
     /** The labels that the person picks by. */
     choices: (outcome && 'choices' in outcome && outcome.choices?.map(({ label }) => label)) || [],
-    /** Approves the plan, or the choice at that place. */
+    /** Approves the plan, or the choice at that index. */
     async approve(choice?: number): Promise<Sent> {
       const write = plan?.choices ? plan.choices[choice ?? -1] : plan
       if (!write || !('call' in handler)) throw new Error(`Nothing to approve in ${JSON.stringify(outcome)}`)

@@ -29,7 +29,7 @@ export interface GuestCall {
   road?: CallRoad
 }
 
-/** The member road: calls of the company's own conversations. */
+/** The requests of a member, for calls of the company's own conversations. */
 export const memberRoad = () => getClient().meetings.chat
 
 type RoadCalls = Pick<ReturnType<typeof getClient>['meetings']['publicCall'], keyof CallRoad>

@@ -27,7 +27,7 @@ const place = () =>
     return {
       reads: `${first?.dataset['message']} at ${Math.round((first?.getBoundingClientRect().top ?? 0) - edge)}`,
       toEnd: Math.round(list.scrollHeight - list.scrollTop - list.clientHeight),
-      drawn: rows.length,
+      rendered: rows.length,
     }
   })
 const scrollBy = async (pixels: number) => {
@@ -40,7 +40,7 @@ test('the end is followed by who is there, and by who writes', async () => {
   await open(1000)
   const opened = await place()
   expect(opened.toEnd).toBe(0)
-  expect(opened.drawn).toBeLessThan(100)
+  expect(opened.rendered).toBeLessThan(100)
   await press('Leila writes')
   expect((await place()).toEnd).toBe(0)
 

@@ -3,7 +3,7 @@ import { Fragment, type ReactNode, startTransition, useEffect, useLayoutEffect, 
 import { joinClasses } from '../../kit'
 import { moveBetweenMessages } from './arrow-keys'
 import { useDays } from './days'
-import { earlierThan, indexFrom, isOverlong, startOf } from './drawn-part'
+import { earlierThan, indexFrom, isOverlong, startOf } from './rendered-part'
 import { type EndOfList, goToEnd, KeepPlace, noteScroll } from './keep-place'
 
 /** Within this many pixels of the top, earlier messages are rendered. */

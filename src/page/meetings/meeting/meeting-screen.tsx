@@ -76,7 +76,7 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
   const me = useCurrentUserId()
   const mayUpdate = useMeetingsCan('meetings', 'update')
   const [isCancelling, setCancelling] = useState(false)
-  // What lies below the agenda is out of sight at first, and is drawn a frame after the rest.
+  // What lies below the agenda is out of sight at first, and is rendered a frame after the rest.
   const showsAll = useDeferredValue(true, false)
   const { meeting } = detail
   const title = meeting.subject || t('meetings.detail.untitled')

@@ -90,7 +90,7 @@ describe('mentions at sending', () => {
   })
 
   it.each<[string, string[], [string, number][]]>([
-    // Names that were cut and pasted, or came back by undoing, have no known place.
+    // Names that were cut and pasted, or came back by undoing, have no known position.
     [
       '@Ann Lee and @Ann',
       ['Ann', 'Ann Lee'],

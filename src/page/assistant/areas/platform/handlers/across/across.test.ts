@@ -139,7 +139,7 @@ const nile = {
   nextStep: { key: 'askToPay', about: 'I-1' },
 }
 
-/** The name fits them all; each answers to its place in the list. */
+/** The name fits them all; each answers to its position in the list. */
 const among =
   (...customers: unknown[]) =>
   (_: string, id?: string) =>
