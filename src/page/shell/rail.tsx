@@ -75,7 +75,10 @@ function RailLink({
       to={to}
       title={label}
       aria-current={current ? 'page' : undefined}
-      className={joinClasses(TILE, 'group h-14 w-18 flex-none flex-col gap-0.75 aria-[current=page]:text-text')}
+      className={joinClasses(
+        TILE,
+        'group mx-1.5 h-14 flex-none flex-col gap-0.75 self-stretch aria-[current=page]:text-text',
+      )}
     >
       <span className="relative flex">
         <Icon aria-hidden="true" className="size-5.5 stroke-[1.75] group-aria-[current=page]:text-accent" />

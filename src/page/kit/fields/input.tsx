@@ -137,12 +137,13 @@ export function SearchInput({ clearLabel = '', onClear, className, value, ref, o
   )
 }
 
+/** Each paragraph runs in the direction of its own script, whatever the language of the page. */
 export function Textarea({ rows = 4, className, ...rest }: ComponentProps<'textarea'>) {
   return (
     <textarea
       {...rest}
       rows={rows}
-      className={joinClasses(TEXT_CONTROL, 'block w-full min-w-0 resize-y px-3 py-2', className)}
+      className={joinClasses(TEXT_CONTROL, 'block w-full min-w-0 resize-y px-3 py-2 [unicode-bidi:plaintext]', className)}
     />
   )
 }

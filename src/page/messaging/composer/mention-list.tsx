@@ -19,7 +19,7 @@ export function MentionList({ id, people, current, onPick }: MentionListProps) {
       id={id}
       role="listbox"
       aria-label={t('meetings.chat.mentionPickerLabel')}
-      className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-popover) w-72 max-w-full rounded-xl bg-surface-float p-1 shadow-float"
+      className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-dropdown) w-72 max-w-full rounded-xl bg-surface-float p-1 shadow-float"
     >
       {people.map((person, at) => (
         <div
