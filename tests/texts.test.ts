@@ -1,5 +1,6 @@
+import { loadCatalogFile, LOCALES } from '@velto/i18n'
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { INES } from '../dev/company/people'
 import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './program'
 
@@ -34,4 +35,16 @@ test.each([
     },
     { timeout: 25_000 },
   )
+})
+
+test.each(LOCALES.map(({ code }) => code))('the rail shows its labels whole in %s', async language => {
+  const { 'nav.meetings.upcoming': meetings } = await loadCatalogFile(language)
+  await page.getByRole('combobox').selectOption(language)
+  await rail(page).getByText(meetings!).waitFor()
+  const cut = await rail(page)
+    .locator('.truncate')
+    .evaluateAll(labels =>
+      labels.filter(label => label.scrollWidth > label.clientWidth).map(label => label.textContent),
+    )
+  expect(cut).toEqual([])
 })

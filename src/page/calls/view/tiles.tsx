@@ -128,6 +128,10 @@ export const PlaceholderTile = ({ name, label = name, status, ringing = false, a
     <p role="status" className="max-w-full truncate text-xs text-stage-muted @max-[14rem]:text-2xs">
       {status}
     </p>
-    {actions && <div className="mt-2 flex gap-2 @max-[14rem]:mt-1 @max-[14rem]:gap-1">{actions}</div>}
+    {actions && (
+      <div className="mt-2 flex gap-2 @max-[14rem]:mt-1 @max-[14rem]:gap-1 @max-[14rem]:*:px-1.5 @max-[14rem]:*:text-2xs">
+        {actions}
+      </div>
+    )}
   </div>
 )

@@ -143,7 +143,11 @@ export function Textarea({ rows = 4, className, ...rest }: ComponentProps<'texta
     <textarea
       {...rest}
       rows={rows}
-      className={joinClasses(TEXT_CONTROL, 'block w-full min-w-0 resize-y px-3 py-2 [unicode-bidi:plaintext]', className)}
+      className={joinClasses(
+        TEXT_CONTROL,
+        'block w-full min-w-0 resize-y px-3 py-2 [unicode-bidi:plaintext]',
+        className,
+      )}
     />
   )
 }
