@@ -171,11 +171,10 @@ describe('a working day', { timeout: 240_000 }, () => {
 
   test('no console showed an error, and the hosts refused only what they are known to', () => {
     expect(complaints.errors).toEqual([])
-    expect([...complaints.refused].toSorted()).toEqual([
-      // The names in a note stay plain text.
-      'GET /contacts (route)',
-      // The country's tax rates hold.
-      'GET /tenants/current/country-pack (route)',
-    ])
+    // The country's tax rates hold instead, and the names in a note stay plain text.
+    const always = ['GET /tenants/current/country-pack (route)', 'GET /contacts (route)']
+    // Asked by a task's card, which the note holds only if he spoke for long enough.
+    const refused = [...complaints.refused].filter(request => request !== 'GET /tasks/assignees (route)')
+    expect(new Set(refused)).toEqual(new Set(always))
   })
 })
