@@ -39,6 +39,8 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'] },
+            // The start screen with all that it imports.
+            { name: 'chat-screen', test: /chat.chat-screen\.tsx$/ },
             { name: 'icons', test: /lucide-react/, minShareCount: 2 },
           ],
         },

@@ -18,6 +18,7 @@ import {
 } from '@velto/i18n'
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { getRuntimeConfig } from '../api'
+import { untilIdle } from '../desktop/idle'
 import { DateSettingsProvider, type DateSettings } from '../kit/date-fields/date-settings'
 import { ignoreFailure } from '../log'
 import { Context, type DatePreferences, type I18nContext } from './context'
@@ -31,10 +32,8 @@ interface LoadedCatalogs {
 
 const DEFAULT_DATE_PREFERENCES: DatePreferences = { format: null, calendar: 'gregory' }
 
-/** A hidden page is never told that it is idle, and its notifications may name a carried text. */
-const IDLE_WAIT_MS = 1000
-
-const untilIdle = () => new Promise(resolve => requestIdleCallback(resolve, { timeout: IDLE_WAIT_MS }))
+/** The carried texts render everything again, so they wait until the first screen stands. */
+const CARRIED_AFTER_MS = 1000
 
 setCatalogLoader(loadCatalogFile)
 
@@ -93,7 +92,7 @@ export function I18nProvider({ children }: { children: ReactNode }) {
       const catalog = await loadCatalog(locale)
       if (!current) return
       setLoaded(held => (held?.locale === locale ? held : { locale, catalog, fallback: {} }))
-      await untilIdle()
+      await untilIdle(CARRIED_AFTER_MS)
       const whole = current && (await loadWholeCatalogs(locale))
       if (whole && current) setLoaded(whole)
     }

@@ -1,6 +1,6 @@
+import { untilIdle } from '../desktop/idle'
 import { ignoreFailure } from '../log'
 
-/** The page is idle too while the first screen waits for its data, and that is not the moment. */
 const START_UP_MS = 3000
 
 /**
@@ -8,9 +8,7 @@ const START_UP_MS = 3000
  * this import, and the catalog, which the first note to be opened would otherwise wait for.
  */
 export function loadAssistantWhenIdle(): void {
-  const load = () =>
-    void Promise.all([import('../assistant'), import('../assistant/registry')]).catch(
-      ignoreFailure('loading the assistant'),
-    )
-  setTimeout(() => requestIdleCallback(load), START_UP_MS)
+  untilIdle(START_UP_MS)
+    .then(() => Promise.all([import('../assistant'), import('../assistant/registry')]))
+    .catch(ignoreFailure('loading the assistant'))
 }
