@@ -39,6 +39,7 @@ const startPipeline: EffectStarter['start'] = async (track, effect, owner, onPro
   let background = first
   let wanted = effect
   let times: number[] = []
+  let due = performance.now()
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function stop() {
@@ -62,7 +63,8 @@ const startPipeline: EffectStarter['start'] = async (track, effect, owner, onPro
 
   // Driven by timers, because animation frames stop in a minimised window.
   function frame() {
-    const due = performance.now() + 1000 / EFFECT_FPS
+    // Counted from the last due time, or every late timer would lower the rate. Missed frames are not made up for.
+    due = Math.max(due + 1000 / EFFECT_FPS, performance.now())
     const hasFrame = track.enabled && track.readyState === 'live' && video.readyState >= video.HAVE_CURRENT_DATA
     const problem = hasFrame && drawTimed()
     if (problem) {
