@@ -145,6 +145,13 @@ describe('two people at their windows', () => {
     // Wide enough for a busy machine; `npm run bench` holds the real limit.
     expect(performance.now() - pressed).toBeLessThan(3000)
     await expect.poll(() => ines.page.workers(), { timeout: 10_000 }).toEqual([])
+
+    // Left open, the page is given up before its operations pile up in the window.
+    await ines.message('endless.pdf').getByRole('button', { name: 'Open endless.pdf' }).click()
+    await ines.page.getByRole('dialog').locator('canvas[height="1400"]').waitFor()
+    await ines.page.getByRole('dialog').locator('canvas').waitFor({ state: 'detached' })
+    await ines.page.keyboard.press('Escape')
+    await ines.page.getByRole('dialog').waitFor({ state: 'detached' })
   })
 
   test('a new group reaches its people, who see who is in it and can leave', async () => {

@@ -5,6 +5,11 @@ const WORKER_URL = new URL('../../../../node_modules/pdfjs-dist/build/pdf.worker
 
 const PDF_RENDER_TARGET_PX = 1400
 const MAX_SCALE = 4
+/**
+ * The worker hands a page to the main thread in messages of up to 1,000 drawing operations. A list of many millions
+ * stalls that thread, so such a page is given up.
+ */
+const MAX_MESSAGES_A_PAGE = 2000
 /** An idle worker confirms the release of a document's fonts within this time; a busy one is not waited for. */
 const RELEASE_MS = 100
 
@@ -31,6 +36,8 @@ class PageDataFactory {
 
 export type PdfDocument = PDFDocumentProxy
 
+const PORTS = new WeakMap<PdfDocument, Worker>()
+
 /**
  * Parses the file in a worker of its own, so that no file can block the page. Aborting `closed` destroys the document
  * and ends the worker, also while the file is still being opened.
@@ -55,7 +62,10 @@ export async function openPdf(bytes: Blob, closed: AbortSignal): Promise<PdfDocu
     wasmUrl: 'wasm/',
   })
   return new Promise((resolve, reject) => {
-    task.promise.then(resolve, reject)
+    task.promise.then(document => {
+      PORTS.set(document, port)
+      resolve(document)
+    }, reject)
     port.addEventListener('error', () => reject(new Error('The PDF worker failed.')))
     closed.addEventListener('abort', () => {
       task.destroy().catch(ignoreFailure('closing a PDF'))
@@ -88,6 +98,13 @@ export async function renderPdfPageAt(
   canvas.height = Math.ceil(viewport.height)
   context.fillStyle = '#ffffff'
   context.fillRect(0, 0, canvas.width, canvas.height)
-  await page.render({ canvas, viewport }).promise
+  const task = page.render({ canvas, viewport })
+  const port = PORTS.get(document)
+  let messages = 0
+  const count = () => {
+    if (++messages === MAX_MESSAGES_A_PAGE) task.cancel()
+  }
+  port?.addEventListener('message', count)
+  await task.promise.finally(() => port?.removeEventListener('message', count))
   page.cleanup()
 }
