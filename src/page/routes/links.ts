@@ -1,6 +1,10 @@
 import { MEETINGS_BASE } from './paths'
 
+export const CHAT_PATH = `${MEETINGS_BASE}/chat`
+export const CHANNELS_ROUTE = `${CHAT_PATH}?filter=channels`
 export const UPCOMING_PATH = `${MEETINGS_BASE}/upcoming`
+export const CALENDAR_PATH = `${MEETINGS_BASE}/calendar`
+export const NOTES_PATH = `${MEETINGS_BASE}/notes`
 
 export const upcomingMeetingPath = (meetingId: string): string => `${UPCOMING_PATH}/${encodeURIComponent(meetingId)}`
 
@@ -11,11 +15,11 @@ export function schedulePath({ date, roomId }: { date?: string; roomId?: string 
 
 export const actionItemsPath = (): string => `${MEETINGS_BASE}/action-items`
 
-export const notePath = (noteId: string): string => `${MEETINGS_BASE}/notes?note=${encodeURIComponent(noteId)}`
+export const notePath = (noteId: string): string => `${NOTES_PATH}?note=${encodeURIComponent(noteId)}`
 
 /** A team conversation ("channel") or one with another company ("outside"). */
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
-  `${MEETINGS_BASE}/chat?${kind}=${encodeURIComponent(id)}`
+  `${CHAT_PATH}?${kind}=${encodeURIComponent(id)}`
 
 // Routes of the platform's other apps. This program has no such screens, so here they lead to the start.
 

@@ -1,6 +1,7 @@
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
 import { isLive, type MeetingTimes } from '../meetings-common/live-meeting'
-import { isAtOrBelow, MEETINGS_BASE } from '../routes/paths'
+import { CALENDAR_PATH, CHANNELS_ROUTE, CHAT_PATH, NOTES_PATH, UPCOMING_PATH } from '../routes/links'
+import { isAtOrBelow } from '../routes/paths'
 
 export interface RailItem {
   id: 'chat' | 'channels' | 'upcoming' | 'calendar' | 'notes'
@@ -13,35 +14,35 @@ export interface RailItem {
 const RAIL_ITEMS: readonly RailItem[] = [
   {
     id: 'chat',
-    to: `${MEETINGS_BASE}/chat`,
+    to: CHAT_PATH,
     labelKey: 'nav.meetings.chat',
     permission: 'meetings.chat.read',
     Icon: MessageCircle,
   },
   {
     id: 'channels',
-    to: `${MEETINGS_BASE}/chat?filter=channels`,
+    to: CHANNELS_ROUTE,
     labelKey: 'appMode.rail.channels',
     permission: 'meetings.chat.read',
     Icon: Hash,
   },
   {
     id: 'upcoming',
-    to: `${MEETINGS_BASE}/upcoming`,
+    to: UPCOMING_PATH,
     labelKey: 'nav.meetings.upcoming',
     permission: 'meetings.meetings.read',
     Icon: Video,
   },
   {
     id: 'calendar',
-    to: `${MEETINGS_BASE}/calendar`,
+    to: CALENDAR_PATH,
     labelKey: 'nav.meetings.calendar',
     permission: 'meetings.meetings.read',
     Icon: Calendar,
   },
   {
     id: 'notes',
-    to: `${MEETINGS_BASE}/notes`,
+    to: NOTES_PATH,
     labelKey: 'nav.meetings.notes',
     permission: 'meetings.notes.read',
     Icon: NotebookPen,
@@ -52,10 +53,8 @@ export const visibleRailItems = (can: (permission: string) => boolean): RailItem
   RAIL_ITEMS.filter(({ permission }) => can(permission))
 
 export function activeRailItem(path: string, query: string): RailItem['id'] | null {
-  if (isAtOrBelow(path, `${MEETINGS_BASE}/chat`))
-    return new URLSearchParams(query).get('filter') === 'channels' ? 'channels' : 'chat'
-  const ids = ['upcoming', 'calendar', 'notes'] as const
-  return ids.find(id => isAtOrBelow(path, `${MEETINGS_BASE}/${id}`)) ?? null
+  if (isAtOrBelow(path, CHAT_PATH)) return new URLSearchParams(query).get('filter') === 'channels' ? 'channels' : 'chat'
+  return RAIL_ITEMS.find(({ to }) => isAtOrBelow(path, to))?.id ?? null
 }
 
 export function railBadgeText(count: number): string | null {
