@@ -19,8 +19,27 @@ export function pdfDocument(pages: string[]): Uint8Array {
 }
 
 /** A small file whose one page takes many seconds to parse: 40 million pairs of operators that draw nothing. */
-export const endlessPdf = (): Uint8Array =>
-  pdfOf([deflateSync(Buffer.alloc(160_000_000, 'q Q ')).toString('latin1')], '/Filter /FlateDecode ')
+export const endlessPdf = (): Uint8Array => packedPdf([endlessPage()])
+
+/** A page that never finishes, then two that are only heavy: 2,500 pictures, and a map of 300,000 operations. */
+export function heavyPdf(): Uint8Array {
+  const many = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, i) => draw(i))
+  const picture = `BI /W 120 /H 120 /BPC 8 /CS /G ID ${'0'.repeat(120 * 120)} EI`
+  const pictures = many(2500, i => `q 12 0 0 17 ${(i % 50) * 12} ${Math.floor(i / 50) * 17} cm ${picture} Q`)
+  const streets = many(
+    150_000,
+    i => `0.${i % 4} G ${i % 600} ${Math.floor(i / 600) * 3.4} m ${i % 600} ${Math.floor(i / 600) * 3.4 + 4} l S`,
+  )
+  return packedPdf([endlessPage(), pictures.join('\n'), streets.join('\n')])
+}
+
+const endlessPage = () => Buffer.alloc(160_000_000, 'q Q ')
+
+const packedPdf = (pages: (Buffer | string)[]): Uint8Array =>
+  pdfOf(
+    pages.map(page => deflateSync(page).toString('latin1')),
+    '/Filter /FlateDecode ',
+  )
 
 /** One page for each content stream. */
 function pdfOf(drawn: string[], filter = ''): Uint8Array {

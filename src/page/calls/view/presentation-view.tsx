@@ -87,6 +87,8 @@ function PdfPage({
   label: string
   onFailure: () => void
 }) {
+  const t = useTranslate()
+  const [tooComplex, setTooComplex] = useState(false)
   const shown = useRef<HTMLCanvasElement>(null)
   const fail = useEffectEvent(onFailure)
   useEffect(() => {
@@ -94,8 +96,9 @@ function PdfPage({
     // Rendered aside: the last page stays until the next is whole, and quick turns never share a canvas.
     const sheet = document.createElement('canvas')
     renderPdfPageAt(pdf, page, sheet, longerSide => Math.min(2, PRESENT_MAX_PX / longerSide)).then(
-      () => {
+      outcome => {
         if (!current || !shown.current) return
+        setTooComplex(outcome === 'tooComplex')
         Object.assign(shown.current, { width: sheet.width, height: sheet.height })
           .getContext('2d')
           ?.drawImage(sheet, 0, 0)
@@ -106,5 +109,10 @@ function PdfPage({
       current = false
     }
   }, [pdf, page])
-  return <canvas ref={shown} role="img" aria-label={label} className={SHEET} />
+  return (
+    <>
+      {tooComplex && <Notice variant="warning" title={t('meetings.chat.files.preview.tooComplex')} />}
+      <canvas ref={shown} role="img" aria-label={label} hidden={tooComplex} className={SHEET} />
+    </>
+  )
 }

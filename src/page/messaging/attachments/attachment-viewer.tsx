@@ -144,6 +144,7 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
   const { t } = useI18n()
   const [page, setPage] = useState(1)
   const [canvas, setCanvas] = useState<HTMLCanvasElement | null>(null)
+  const [tooComplex, setTooComplex] = useState<number[]>([])
   const pager = useRef<HTMLDivElement>(null)
   const total = document.numPages || 1
 
@@ -156,7 +157,10 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
   useEffect(() => {
     if (!canvas) return
     let current = true
-    renderPdfPage(document, page, canvas).catch(() => current && onFailed())
+    renderPdfPage(document, page, canvas).then(
+      outcome => outcome === 'tooComplex' && setTooComplex(pages => [...pages, page]),
+      () => current && onFailed(),
+    )
     return () => {
       current = false
     }
@@ -186,16 +190,20 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
           />
         </div>
       )}
-      {/* A new canvas for each page: two pages can't be rendered into one at the same time. */}
-      <canvas
-        key={page}
-        ref={setCanvas}
-        // With an inherited right-to-left direction, the canvas would misplace every glyph.
-        dir="ltr"
-        role="img"
-        aria-label={name}
-        className="max-w-full rounded-sm border border-line bg-white"
-      />
+      {tooComplex.includes(page) ? (
+        <Notice className="self-stretch" title={t('meetings.chat.files.preview.tooComplex')} />
+      ) : (
+        <canvas
+          // A new canvas for each page: two pages can't be rendered into one at the same time.
+          key={page}
+          ref={setCanvas}
+          // With an inherited right-to-left direction, the canvas would misplace every glyph.
+          dir="ltr"
+          role="img"
+          aria-label={name}
+          className="max-w-full rounded-sm border border-line bg-white"
+        />
+      )}
     </div>
   )
 }

@@ -5,11 +5,8 @@ const WORKER_URL = new URL('../../../../node_modules/pdfjs-dist/build/pdf.worker
 
 const PDF_RENDER_TARGET_PX = 1400
 const MAX_SCALE = 4
-/**
- * The worker hands a page to the main thread in messages of up to 1,000 drawing operations. A list of many millions
- * stalls that thread, so such a page is given up.
- */
-const MAX_MESSAGES_A_PAGE = 2000
+/** The main thread holds all drawing operations of a page. A dense map has some hundred thousand; many millions stall it. */
+const MAX_OPERATIONS_A_PAGE = 2_000_000
 /** An idle worker confirms the release of a document's fonts within this time; a busy one is not waited for. */
 const RELEASE_MS = 100
 
@@ -36,7 +33,13 @@ class PageDataFactory {
 
 export type PdfDocument = PDFDocumentProxy
 
+export type PageOutcome = 'drawn' | 'tooComplex'
+
+/** Of the worker's messages, only those with a run of drawing operations matter here. */
+type WorkerMessage = MessageEvent<{ chunk?: { fnArray?: unknown[] } }>
+
 const PORTS = new WeakMap<PdfDocument, Worker>()
+const DRAWINGS = new WeakMap<PdfDocument, AbortController>()
 
 /**
  * Parses the file in a worker of its own, so that no file can block the page. Aborting `closed` destroys the document
@@ -81,14 +84,21 @@ export const renderPdfPage = (document: PdfDocument, number: number, canvas: HTM
     Math.min(MAX_SCALE, (PDF_RENDER_TARGET_PX / longerSide) * zoom),
   )
 
-/** `scaleFor` is told the page's longer side at scale 1. */
+/**
+ * `scaleFor` is told the page's longer side at scale 1. A document draws one page at a time: asking for another rejects
+ * the one before, which would keep the worker busy.
+ */
 export async function renderPdfPageAt(
   document: PdfDocument,
   number: number,
   canvas: HTMLCanvasElement,
   scaleFor: (longerSide: number) => number,
-) {
+): Promise<PageOutcome> {
+  const drawing = new AbortController()
+  DRAWINGS.get(document)?.abort()
+  DRAWINGS.set(document, drawing)
   const page = await document.getPage(number)
+  drawing.signal.throwIfAborted()
   const natural = page.getViewport({ scale: 1 })
   const scale = scaleFor(Math.max(natural.width, natural.height))
   const viewport = page.getViewport({ scale })
@@ -99,12 +109,23 @@ export async function renderPdfPageAt(
   context.fillStyle = '#ffffff'
   context.fillRect(0, 0, canvas.width, canvas.height)
   const task = page.render({ canvas, viewport })
-  const port = PORTS.get(document)
-  let messages = 0
-  const count = () => {
-    if (++messages === MAX_MESSAGES_A_PAGE) task.cancel()
+  const cancel = () => task.cancel()
+  let operations = 0
+  const count = ({ data }: WorkerMessage) => {
+    operations += data.chunk?.fnArray?.length ?? 0
+    if (operations > MAX_OPERATIONS_A_PAGE) drawing.abort()
   }
-  port?.addEventListener('message', count)
-  await task.promise.finally(() => port?.removeEventListener('message', count))
-  page.cleanup()
+  drawing.signal.addEventListener('abort', cancel)
+  PORTS.get(document)?.addEventListener('message', count, { signal: drawing.signal })
+  try {
+    await task.promise
+    return 'drawn'
+  } catch (error) {
+    if (operations > MAX_OPERATIONS_A_PAGE) return 'tooComplex'
+    throw error
+  } finally {
+    drawing.signal.removeEventListener('abort', cancel)
+    drawing.abort()
+    page.cleanup()
+  }
 }
