@@ -2,6 +2,7 @@ import type { CDPSession, Page } from 'playwright-core'
 import { endlessPdf } from '../../dev/company/chat/files'
 import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/program'
 import { median, type Figure } from './figure'
+import { weighHeap } from './heap'
 
 const LONG = 'Kiln room'
 const SHORT = 'Autumn collection'
@@ -30,15 +31,17 @@ export async function benchChat(): Promise<Figure[]> {
 
     // The first round fills the caches, such as that of formatted dates.
     await switchOften(page, 100)
-    const before = await memory(devtools)
+    const used = await memory(devtools)
+    const before = await weighHeap(devtools)
     await switchOften(page, SWITCHES)
-    const after = await memory(devtools)
+    const after = await weighHeap(devtools)
     const escape = await timeEscape(page, company)
     return [
       { name: 'Opening a conversation of 1,000 held messages', value: median(openings), unit: 'ms', atMost: 300 },
       { name: 'One more message in it', value: median(messages), unit: 'ms', atMost: 16 },
-      { name: 'Memory of the page with it', value: before, unit: 'MB' },
-      { name: '  grown after 1,000 switches', value: after - before, unit: 'MB', atMost: 1 },
+      { name: 'Memory of the page with it', value: used, unit: 'MB' },
+      { name: '  grown after 1,000 switches', value: after.data - before.data, unit: 'MB', atMost: 1 },
+      { name: '  and code that the engine compiled meanwhile', value: after.code - before.code, unit: 'MB' },
       { name: 'Escape in a PDF that never finishes, the slowest of 5', value: escape, unit: 'ms', atMost: 200 },
     ]
   } finally {
