@@ -131,6 +131,7 @@ describe('notes from the microphone', () => {
     await ines.button('Close', toast).click()
     await ines.goTo('Notes')
     await ines.open('Lost unseen')
+    await ines.page.getByText('If it is still being recorded on another device').waitFor()
     await ines.button('Write again').click()
     await ines.button('Read the conversation').waitFor()
   })

@@ -19,6 +19,8 @@ export function UnwrittenNotice({ note, onChanged }: NoteProps) {
   return (
     <>
       <Notice variant="warning" title={t('meetings.notes.notWritten')}>
+        {/* The record doesn't tell a stranded recording from one that runs on another PC. */}
+        {note.status === 'listening' && <p>{t('meetings.notes.maybeElsewhere')}</p>}
         <Button variant="secondary" size="sm" className="mt-2" loading={write.isPending} onClick={() => write.mutate()}>
           {t('meetings.notes.writeAgain')}
         </Button>
