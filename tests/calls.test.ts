@@ -220,8 +220,14 @@ test('a PDF is sent beside the call, presented and turned, and its viewer opens 
 
   await tomas.getByText('Ines Moreau is presenting plan.pdf').waitFor()
   const sheet = callOf(tomas).getByRole('img', { name: 'plan.pdf' })
-  await expect.poll(() => sheet.getAttribute('height')).toBe('1600')
-  const drawn = () => sheet.evaluate((canvas: HTMLCanvasElement) => canvas.toDataURL().length)
+  await expect.poll(() => sheet.evaluate((image: HTMLImageElement) => image.naturalHeight)).toBe(1600)
+  const drawn = () =>
+    sheet.evaluate(async (image: HTMLImageElement) => {
+      await image.decode()
+      const canvas = document.createElement('canvas')
+      canvas.getContext('2d')!.drawImage(image, 0, 0, canvas.width, canvas.height)
+      return canvas.toDataURL()
+    })
   const firstPage = await drawn()
   await press(ines, 'Next page')
   await tomas.getByText('Page 2 of 2').waitFor()

@@ -1,6 +1,6 @@
 import type { CallPresentation } from '@velto/api-client'
 import { FileText } from 'lucide-react'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Notice } from '../../kit'
 import { useSource } from '../../messaging/attachments/bytes'
@@ -88,31 +88,34 @@ function PdfPage({
   onFailure: () => void
 }) {
   const t = useTranslate()
-  const [tooComplex, setTooComplex] = useState(false)
-  const shown = useRef<HTMLCanvasElement>(null)
+  // The last page stays until the next is whole.
+  const [shown, setShown] = useState<{ page: number; picture: Blob | null }>()
+  const source = useSource(shown?.picture ?? null)
   const fail = useEffectEvent(onFailure)
   useEffect(() => {
     let current = true
-    // Rendered aside: the last page stays until the next is whole, and quick turns never share a canvas.
-    const sheet = document.createElement('canvas')
-    renderPdfPageAt(pdf, page, sheet, longerSide => Math.min(2, PRESENT_MAX_PX / longerSide)).then(
-      outcome => {
-        if (!current || !shown.current) return
-        setTooComplex(outcome === 'tooComplex')
-        Object.assign(shown.current, { width: sheet.width, height: sheet.height })
-          .getContext('2d')
-          ?.drawImage(sheet, 0, 0)
-      },
+    pictureOfPage(pdf, page).then(
+      picture => current && setShown({ page, picture }),
       () => current && fail(),
     )
     return () => {
       current = false
     }
   }, [pdf, page])
-  return (
-    <>
-      {tooComplex && <Notice variant="warning" title={t('meetings.chat.files.preview.tooComplex')} />}
-      <canvas ref={shown} role="img" aria-label={label} hidden={tooComplex} className={SHEET} />
-    </>
-  )
+  if (shown?.picture) return <img ref={source} alt={label} className={SHEET} />
+  if (shown?.page !== page) return <WaitLine>{t('meetings.call.present.loading')}</WaitLine>
+  return <Notice variant="warning" title={t('meetings.chat.files.preview.tooComplex')} />
+}
+
+/**
+ * Null for a page that is too complex. A picture, because a canvas that is shown at a fraction of its size drops the
+ * thin strokes of its text.
+ */
+async function pictureOfPage(pdf: PdfDocument, page: number): Promise<Blob | null> {
+  const sheet = document.createElement('canvas')
+  const outcome = await renderPdfPageAt(pdf, page, sheet, longerSide => Math.min(2, PRESENT_MAX_PX / longerSide))
+  if (outcome === 'tooComplex') return null
+  const picture = await new Promise<Blob | null>(resolve => sheet.toBlob(resolve))
+  if (!picture) throw new Error('The page gave no picture.')
+  return picture
 }

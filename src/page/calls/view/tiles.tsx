@@ -67,7 +67,7 @@ export function VideoTile({ person, stream, you, speaking, unmirrored, onLowerHa
         )}
         <bdi className="truncate">{label}</bdi>
         {(person.host || person.cohost) && (
-          <span className="shrink-0 text-stage-muted">
+          <span className="flex-1 truncate text-stage-muted">
             {t(person.host ? 'meetings.call.host' : 'meetings.call.cohost')}
           </span>
         )}

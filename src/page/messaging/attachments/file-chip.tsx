@@ -58,7 +58,9 @@ export function FileChip({
         aria-busy={state === 'busy' || undefined}
         onClick={() => void save()}
         className={joinClasses(
-          'flex min-w-0 flex-1 items-center gap-2.5 rounded-md disabled:opacity-50',
+          'flex flex-1 items-center gap-2.5 rounded-md disabled:opacity-50',
+          // In a narrow bubble "Open" moves below the name instead of crushing it.
+          small ? 'min-w-0' : 'min-w-36',
           APP_ACCENT_CLASSES.focus,
         )}
       >
