@@ -1,6 +1,7 @@
 import type { ChatMessage, MentionSpan } from '@velto/api-client'
 import { memo } from 'react'
 import { getClient } from '../../api'
+import { useCall } from '../../calls'
 import { usePeopleDirectory } from '../../company'
 import { describeApiError } from '../../errors'
 import { useI18n } from '../../i18n'
@@ -34,6 +35,7 @@ export const ConversationComposer = memo(function ConversationComposer({
   const { t, locale } = useI18n()
   const { people } = usePeopleDirectory()
   const { send, sendFile, sendVoiceNote } = useChatActions()
+  const { covering } = useCall()
   const canSchedule = useMeetingsCan('meetings', 'create')
   const conversation = useNamedChannel({ id, name })
   const attach = useAttach(id, conversation, file => sendFile(id, file))
@@ -65,6 +67,7 @@ export const ConversationComposer = memo(function ConversationComposer({
           people={people}
           onSend={sendText}
           scheduleHref={canSchedule ? schedulePath() : undefined}
+          covered={covering}
           describeFailure={describeFailure}
           {...inChannelOnly}
         />

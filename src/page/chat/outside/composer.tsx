@@ -1,4 +1,5 @@
 import type { ExternalConversation } from '@velto/api-client'
+import { useCall } from '../../calls'
 import { describeApiError } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { externalApi } from '../../messaging/chat-api'
@@ -24,6 +25,7 @@ interface ExternalComposerProps {
 
 export function ExternalComposer({ conversation, noteKey, brief = false }: ExternalComposerProps) {
   const { t, locale } = useI18n()
+  const { covering } = useCall()
   const canSchedule = useMeetingsCan('meetings', 'create')
   const { id } = conversation
   const api = externalApi()
@@ -53,6 +55,7 @@ export function ExternalComposer({ conversation, noteKey, brief = false }: Exter
             people={[]}
             onSend={body => thenRefresh(api.post(id, body))}
             onAttach={attach}
+            covered={covering}
             describeFailure={error =>
               describeApiError(error, t, { fallbackKey: 'meetings.externalChat.sendFailed' }).message
             }

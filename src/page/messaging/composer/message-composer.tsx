@@ -25,6 +25,8 @@ export interface MessageComposerProps {
   /** Called with the chosen file; see `useAttach` and `OutgoingFiles`. */
   onAttach?: ((file: File) => void) | undefined
   onVoiceNote?: ((audio: Blob, durationMs: number) => Promise<unknown>) | undefined
+  /** A call lies over the composer: a recording must not go on unseen beneath it. */
+  covered?: boolean
   onSuggest?: (() => Promise<string[]>) | undefined
   describeFailure?: ((error: unknown, what: 'suggestion' | 'voiceNote') => string) | undefined
 }
@@ -38,7 +40,7 @@ export const MessageComposer = (props: MessageComposerProps) => (
 )
 
 function Composer(props: MessageComposerProps) {
-  const { draftKey, conversation, onSend, onVoiceNote, describeFailure } = props
+  const { draftKey, conversation, onSend, onVoiceNote, covered = false, describeFailure } = props
   const t = useTranslate()
   const frame = useComposerInSight(draftKey)
   const toldOnFailure = useFailureToast(draftKey, conversation)
@@ -85,7 +87,7 @@ function Composer(props: MessageComposerProps) {
           onDiscard={() => discardVoiceNote(draftKey)}
         />
       )}
-      {recording && <VoiceNoteRecorder onDone={keep} onClose={() => setRecording(false)} />}
+      {recording && <VoiceNoteRecorder interrupted={covered} onDone={keep} onClose={() => setRecording(false)} />}
       {/* Hidden, not unmounted, to keep the caret and the undo history. */}
       <div className={isWriting ? 'contents' : 'hidden'}>
         <WritingPane {...props} box={box} onSend={sendText} onRecord={onVoiceNote && record} />

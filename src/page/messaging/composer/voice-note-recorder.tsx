@@ -19,12 +19,14 @@ const VOICE_PROBLEM_KEYS: Record<VoiceProblem, string> = {
 }
 
 interface VoiceNoteRecorderProps {
+  /** Stops the recording, as its button does. */
+  interrupted: boolean
   onDone: (note: VoiceNote) => void
   onClose: () => void
 }
 
 /** Starts recording on mount, and on unmount stops a running recording and hands it to `onDone`. */
-export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
+export function VoiceNoteRecorder({ interrupted, onDone, onClose }: VoiceNoteRecorderProps) {
   const t = useTranslate()
   const frame = useRef<HTMLDivElement>(null)
   const stopButton = useRef<HTMLButtonElement>(null)
@@ -39,6 +41,10 @@ export function VoiceNoteRecorder({ onDone, onClose }: VoiceNoteRecorderProps) {
     return started.stop
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one recording, from beginning to end
   }, [])
+
+  useEffect(() => {
+    if (interrupted && running) recording.current?.stop()
+  }, [interrupted, running])
 
   // Each step replaces the controls, so focus has to be moved along.
   const step = problem ? 'problem' : running ? 'recording' : 'starting'
