@@ -1,25 +1,49 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
-import { INES } from '../dev/company/people'
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
+import { INES, ROSA } from '../dev/company/people'
 import { SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
-import { callOf, devicesInUse, joinCall, leaveCalls, openCheck, press, startCaller, tileOf } from './calling'
+import {
+  callOf,
+  devicesInUse,
+  joinCall,
+  leaveCalls,
+  openCheck,
+  openConversation,
+  press,
+  startCaller,
+  tileOf,
+} from './calling'
 import { Complaints } from './complaints'
 import { NoteTaker } from './notes-person'
-import { clickInTray, closeWindow, endAll, enter, type SampleCompany, startCompany } from './program'
+import {
+  clickInTray,
+  closeWindow,
+  endAll,
+  enter,
+  type Program,
+  type SampleCompany,
+  signIn,
+  startCompany,
+  startProgram,
+} from './program'
 
 // One feature cuts into another.
 
 let company: SampleCompany
+let program: Program
 let ines: NoteTaker
 const complaints = new Complaints()
 
 beforeAll(async () => {
   company = await startCompany()
   company.notes.speech.chunkSeconds = 2
-  const program = await startCaller(company, 'ines', [SPEAKING_MICROPHONE])
+  program = await startCaller(company, 'ines', [SPEAKING_MICROPHONE])
   await complaints.watch(program)
   ines = new NoteTaker(program)
 })
-afterEach(() => expect(complaints.errors).toEqual([]))
+afterEach(() => {
+  company.faults.clear()
+  expect(complaints.errors).toEqual([])
+})
 afterAll(() => endAll(company))
 
 const newestNote = () => company.notes.all.at(-1)!
@@ -76,21 +100,127 @@ test('a call and its notes go on behind a closed window, a choice in the tray an
   await expect.poll(() => newestNote().status).toBe('ready')
 })
 
-test.each([
-  ['an expired session', async () => company.sessions.endAll()],
-  ['a sign-out', () => clickInTray(ines.app, 'Sign out')],
-])('%s in a call frees the microphone, and what was heard can still be written', async (_cause, end) => {
-  await takeNotesInCall()
-  await end()
+const comeBack = () => enter(ines.page, 'ines@aldervane.example')
+
+async function expectSignedOut() {
   await ines.button('Sign in').waitFor()
   await expect.poll(() => devicesInUse(ines.page)).toEqual([])
+}
 
-  await enter(ines.page, 'ines@aldervane.example')
-  await ines.openNotes()
-  await ines.row('Kiln room').first().click()
-  // If she is back within the retry of the last chunk, the note is written without her asking.
-  const writeAgain = () =>
-    ines.button('Write again').evaluateAll((buttons: HTMLElement[]) => buttons.forEach(button => button.click()))
-  await expect.poll(() => writeAgain().then(() => newestNote().status)).toBe('ready')
-  await ines.closeDrawer()
+async function recordVoice() {
+  await ines.button('Voice message').click()
+  await ines.page.getByText(/Recording, 0:0[1-9]/).waitFor()
+}
+
+async function discardVoice() {
+  await ines.page.getByRole('group', { name: 'Your voice message' }).waitFor()
+  await ines.button('Discard').click()
+  expect(await devicesInUse(ines.page)).toEqual([])
+}
+
+test('a voice message stops for a call, the tray and an expired session, and waits for review', async () => {
+  await ines.goTo('Chat')
+  await openConversation(ines.page, 'Kiln room')
+  await recordVoice()
+  await joinCall(ines.page, 'Kiln room', 'audio')
+  await leaveCalls(ines.page)
+  await discardVoice()
+
+  await recordVoice()
+  await clickInTray(ines.app, 'All upcoming meetings')
+  await ines.page.getByRole('heading', { name: 'Meetings', exact: true }).waitFor()
+  await ines.goTo('Chat')
+  await openConversation(ines.page, 'Kiln room')
+  await discardVoice()
+
+  await recordVoice()
+  company.sessions.endAll()
+  await clickInTray(ines.app, 'Switch company')
+  await expectSignedOut()
+  await comeBack()
+  await openConversation(ines.page, 'Kiln room')
+  await discardVoice()
+})
+
+/** Starts a call with notes whose only chunk is the one that is being recorded when the call ends. */
+async function speakInCall(person = ines) {
+  await person.goTo('Chat')
+  await joinCall(person.page, 'Kiln room', 'audio')
+  const before = newestNote()
+  await press(person.page, 'Take notes')
+  if (!(await person.page.evaluate(() => localStorage.getItem('velto.notes.lawExplained.v1')))) {
+    await person.button('Agree and start').click()
+  }
+  await expect.poll(newestNote).not.toBe(before)
+  // The time in which she speaks.
+  await person.page.waitForTimeout(2500)
+}
+
+async function expectWholeNote() {
+  await expect.poll(() => newestNote().status).toMatch(/ready|empty/)
+  expect(newestNote().pieces.size).toBe(1)
+}
+
+const expectCallLeft = () => expect(company.calls.runningIn('kiln-room')).toBeUndefined()
+
+describe('the end of a recording', () => {
+  beforeAll(async () => {
+    company.notes.speech.chunkSeconds = 60
+    await clickInTray(ines.app, 'Sign out')
+    await comeBack()
+  })
+
+  test('waits through an expired session until she is back', async () => {
+    await speakInCall()
+    company.sessions.endAll()
+    await expectSignedOut()
+    // Longer than the pause before a refused chunk's last try.
+    await ines.page.waitForTimeout(3000)
+    await comeBack()
+    await expectWholeNote()
+  })
+
+  test('is sent before a sign-out, which also leaves the call', async () => {
+    await speakInCall()
+    await clickInTray(ines.app, 'Sign out')
+    await expectSignedOut()
+    await expectWholeNote()
+    expectCallLeft()
+    await comeBack()
+  })
+
+  test('is given up when the server hangs at a sign-out, and the note says so', async () => {
+    await speakInCall()
+    company.faults.add(/POST .*\/chunks/, { kind: 'hang' })
+    await clickInTray(ines.app, 'Sign out')
+    await expectSignedOut()
+    await comeBack()
+    await ines.openNotes()
+    await ines.row('Kiln room').first().click()
+    await ines.drawer().getByText('1 piece of the recording was lost.').waitFor()
+    await ines.button('Write again').waitFor()
+    await ines.closeDrawer()
+  })
+
+  test('is sent before the program quits, which also leaves the call', async () => {
+    await speakInCall()
+    await program.quit()
+    await expectWholeNote()
+    expectCallLeft()
+  })
+
+  test('is sent to its own company before a switch to another', async () => {
+    const office = company.chat.aldervane
+    office.seatIn(office.conversations.get('kiln-room')!, ROSA, INES)
+    const rosa = new NoteTaker(await startProgram({ company, switches: [SPEAKING_MICROPHONE] }))
+    await signIn(rosa.page, 'rosa@aldervane.example')
+    await rosa.button('Aldervane Ceramics').click()
+    await speakInCall(rosa)
+    company.faults.add(/POST .*\/chunks/, { kind: 'error', status: 500 })
+    await clickInTray(rosa.app, 'Switch company')
+    await rosa.button('Sandhaven Hotels').click()
+    await expect.poll(() => company.sessions.list()).toContain('Rosa Lindqvist at Sandhaven Hotels')
+    await expectWholeNote()
+    expectCallLeft()
+  })
 })

@@ -95,6 +95,7 @@ export const PRIYA = '504'
 export const JONAH = '505'
 export const SEFA = '506'
 export const OSKAR = '507'
+export const ROSA = '511'
 export const HANA = '512'
 export const ELIF = '513'
 export const DANA = '514'
@@ -120,7 +121,7 @@ export const PEOPLE: Person[] = [
     fault: { kind: 'error', status: 429, body: { code: 'rate_limited' } },
   }),
   person('509', 'Bruno Falk', [ALDERVANE], 'the error page of a web host', { fault: { kind: 'page', status: 502 } }),
-  person('511', 'Rosa Lindqvist', [ALDERVANE, SANDHAVEN, OLD_MILL], 'the companies of Leila, in English'),
+  person(ROSA, 'Rosa Lindqvist', [ALDERVANE, SANDHAVEN, OLD_MILL], 'the companies of Leila, in English'),
   person('510', 'Noor Sayegh', [ALDERVANE], 'a server that breaks off', { fault: { kind: 'hangUp' } }),
   person(HANA, 'Hana Novak', [ALDERVANE], 'an administrator', { permissions: ADMINISTRATOR }),
   person(ELIF, 'Elif Kaya', [ALDERVANE], 'a person who is invited and cannot sign in yet', { pending: true }),

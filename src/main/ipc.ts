@@ -86,6 +86,7 @@ const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
     if (report && signedIn()) setUnread(report.count, report.flash)
   },
   [CHANNEL.showWindow]: showWindow,
+  [CHANNEL.wrappedUp]: () => host.endWrapUp?.(),
   [CHANNEL.installUpdate]: installUpdate,
   [CHANNEL.signIn]: ([login, password, address]) => signIn(login, password, address),
   [CHANNEL.sendMfaCode]: ([method]) => sendCode(method),

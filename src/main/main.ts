@@ -5,7 +5,8 @@ import { followSession } from './after-sign-in'
 import { firstInstance, iconPath, PRODUCT, startedHidden } from './base/launch'
 import { connectNetwork } from './session/network'
 import { enterCompany, sessionSaved } from './session/session'
-import { host, storage } from './state/host'
+import { wrapUp } from './session/wrap-up'
+import { host, liveWindow, signedIn, storage } from './state/host'
 import { buildState, onStateChange } from './state/page-state'
 import { registerIpc } from './ipc'
 import { importLegacyChoices } from './storage/legacy'
@@ -48,8 +49,14 @@ app.on('window-all-closed', () => {
   if (host.quitting) app.quit()
 })
 
-app.on('before-quit', () => {
+app.on('before-quit', event => {
+  if (host.quitting) return
   host.quitting = true
+  if (!signedIn()) return
+  // A page that is being closed can't wait for its requests, so it finishes its work first.
+  event.preventDefault()
+  liveWindow()?.hide()
+  void wrapUp().then(() => setImmediate(() => app.quit()))
 })
 
 let flushed = false

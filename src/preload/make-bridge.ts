@@ -31,6 +31,7 @@ export function makeBridge(messages: Messages): ParloBridge {
     runtimeConfig: () => call(CHANNEL.runtimeConfig),
     setLocale: code => messages.send(CHANNEL.locale, String(code)),
     showWindow: () => messages.send(CHANNEL.showWindow),
+    wrappedUp: () => messages.send(CHANNEL.wrappedUp),
     onNavigate: listener =>
       listen<unknown>(CHANNEL.navigate, route => {
         if (isParloRoute(route)) listener(route)

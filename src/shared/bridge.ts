@@ -19,6 +19,7 @@ export const CHANNEL = {
   locale: 'parlo:locale',
   showWindow: 'parlo:show-window',
   navigate: 'parlo:navigate',
+  wrappedUp: 'parlo:wrapped-up',
 } as const
 
 /** Calls of the page that the host answers. */
@@ -38,7 +39,13 @@ export const INVOKE_CHANNELS = [
 ] as const
 
 /** One-way messages of the page. */
-export const SEND_CHANNELS = [CHANNEL.apiAbort, CHANNEL.unread, CHANNEL.locale, CHANNEL.showWindow] as const
+export const SEND_CHANNELS = [
+  CHANNEL.apiAbort,
+  CHANNEL.unread,
+  CHANNEL.locale,
+  CHANNEL.showWindow,
+  CHANNEL.wrappedUp,
+] as const
 
 export type InvokeChannel = (typeof INVOKE_CHANNELS)[number]
 export type SendChannel = (typeof SEND_CHANNELS)[number]
@@ -80,6 +87,8 @@ export interface HostState {
   startWithWindows: boolean
   updateVersion: string | null
   account: { host: string; companyName: string; userName: string } | null
+  /** The session is about to be left: the page finishes what it can and answers `wrappedUp`. */
+  wrappingUp: boolean
   /** Why the last session ended. */
   endedKey: string | null
   devServer: string | null

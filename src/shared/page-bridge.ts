@@ -19,6 +19,7 @@ export interface ParloBridge {
   runtimeConfig(): Promise<PageConfig>
   setLocale(code: string): void
   showWindow(): void
+  wrappedUp(): void
   onNavigate(listener: (route: string) => void): () => void
 }
 

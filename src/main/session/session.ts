@@ -9,6 +9,7 @@ import type { Result } from '../../shared/bridge'
 import { closeLane } from '../gateway/lanes'
 import type { HeldSession } from '../storage/account'
 import { transportFor } from './transport'
+import { wrapUp } from './wrap-up'
 import { host, inFlight, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { pcName } from '../base/launch'
@@ -57,6 +58,8 @@ export function enterCompany(address: string): void {
   const transport = transportFor(
     address,
     () => {
+      // A session that is being left anyway must not cut into the sign-out or the switch.
+      if (host.endWrapUp) return
       // Only the current transport may end the session, and only after the server refused the tokens.
       if (host.companyTransport === transport && storage.tokens.wasRefused()) void endSession('auth.sessionExpired')
     },
@@ -96,6 +99,7 @@ export async function finishSignIn(
   return inTurn(async () => {
     if (attempt.aborted) return OK
     const switching = signedIn()
+    await wrapUp()
     await leaveCompany()
     const former = storage.held()
     try {
@@ -147,6 +151,11 @@ export function endSession(reasonKey: string | null): Promise<void> {
   startOver()
   return inTurn(async () => {
     const wasSignedIn = signedIn()
+    if (wasSignedIn && reasonKey === null) {
+      await wrapUp()
+      // The tray may have offered a switch meanwhile.
+      startOver()
+    }
     await leaveCompany()
     const ended = storage.held()
     const forgotten = storage.forget(settingsFailed)
@@ -160,5 +169,7 @@ export function endSession(reasonKey: string | null): Promise<void> {
 /** For quitting. A renewal under way has spent the stored refresh token: without its answer the session is lost. */
 export async function sessionSaved(): Promise<void> {
   await Promise.race([host.companyTransport?.renewalSettled(), pause(RENEWAL_WAIT_MS, null, { ref: false })])
+  // A sign-out that waited for the page has yet to forget the session.
+  await lastChange
   await storage.settled()
 }

@@ -15,6 +15,8 @@ interface Host {
   tray: Tray | null
   /** The app is quitting, so closing the window destroys it instead of hiding it. */
   quitting: boolean
+  /** Set while the page finishes its work before the session is left; calling it ends the wait. */
+  endWrapUp: (() => void) | null
   /** The signed-in company's transport. */
   companyTransport: HttpTransport | null
   /** That transport's own view of the tokens, to be dropped with it. */
@@ -39,6 +41,7 @@ export const host: Host = {
   window: null,
   tray: null,
   quitting: false,
+  endWrapUp: null,
   companyTransport: null,
   companyTokens: null,
   attempt: new AbortController(),

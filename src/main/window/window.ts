@@ -87,7 +87,11 @@ function hideInsteadOfClosing(window: BrowserWindow): void {
     tellStillRunning()
   })
   // Unless the app quits here, Electron ends the process at once, without waiting for the pending writes.
-  window.on('session-end', () => app.quit())
+  window.on('session-end', () => {
+    // Already quitting, so that this quit is not put off for the page.
+    host.quitting = true
+    app.quit()
+  })
   window.on('closed', () => {
     if (host.window === window) host.window = null
   })

@@ -6,7 +6,7 @@ import { useI18n } from '../i18n'
 import { FullPageSpinner } from '../kit'
 import { ignoreFailure } from '../log'
 import { SignInScreens } from '../sign-in'
-import { discardUnsent } from '../unsent'
+import { discardUnsent, holdUnsent, untilFinished } from '../unsent'
 import { DesktopRoot } from './desktop-root'
 import { DevServerBanner } from './dev-server-banner'
 
@@ -16,7 +16,7 @@ export function HostStateRoot() {
   const queryClient = useQueryClient()
   const state = useHostState()
   const ready = state?.phase === 'ready'
-  const account = ready ? state.account : null
+  const identity = state?.account && `${state.account.host}|${state.account.userName}`
 
   useEffect(() => parlo.setLocale(locale), [locale])
 
@@ -25,15 +25,17 @@ export function HostStateRoot() {
   }, [ready, queryClient])
 
   useDiscardAtSignOut(state)
+  useEffect(holdUnsent, [identity])
 
-  if (!state) return <FullPageSpinner label={t('states.loading')} />
+  // By now the signed-in tree has unmounted, which leaves its call and stops its recordings.
+  useEffect(() => {
+    if (state?.wrappingUp) void untilFinished().then(() => parlo.wrappedUp())
+  }, [state])
+
+  if (!state || (ready && state.wrappingUp)) return <FullPageSpinner label={t('states.loading')} />
   return (
     <>
-      {account ? (
-        <DesktopRoot key={`${account.host}|${account.userName}`} state={state} />
-      ) : (
-        <SignInScreens state={state} />
-      )}
+      {ready && identity ? <DesktopRoot key={identity} state={state} /> : <SignInScreens state={state} />}
       {state.devServer && <DevServerBanner origin={state.devServer} />}
     </>
   )

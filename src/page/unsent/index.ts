@@ -12,6 +12,10 @@ export interface Unsent<T> {
 
 const clearers: (() => void)[] = []
 let owner: string | null = null
+/** Set from the moment the owner has gone until somebody enters. */
+let absence: Promise<void> | undefined
+let endAbsence: (() => void) | undefined
+const finishing = new Set<Promise<unknown>>()
 
 /**
  * Declares a kind of unsent work; call it once, at module level. Entries live in memory, outside the query cache, so
@@ -50,7 +54,25 @@ export function discardUnsent(): void {
 export function claimUnsent(account: string): void {
   if (account !== owner) discardUnsent()
   owner = account
+  endAbsence?.()
+  absence = undefined
 }
+
+/** The account has gone. Whose session comes next is not known before `claimUnsent`. */
+export function holdUnsent(): void {
+  absence ??= new Promise(resolve => (endAbsence = resolve))
+}
+
+/** Work that sends by itself waits for this, then looks whether it has been discarded. */
+export const untilClaimed = async (): Promise<void> => absence
+
+/** Marks work that a sign-out, a company switch or quitting waits for, though only for a few seconds. */
+export function finishBeforeLeaving<T>(work: Promise<T>): Promise<T> {
+  finishing.add(work)
+  return work.finally(() => finishing.delete(work))
+}
+
+export const untilFinished = (): Promise<unknown> => Promise.allSettled(finishing)
 
 export function useUnsent<T>(held: Unsent<T>, key: string): T {
   return useSyncExternalStore(

@@ -1,5 +1,6 @@
 import { ignoreFailure } from '../../log'
 import { encodeWav } from '../../media'
+import { untilClaimed } from '../../unsent'
 import type { NotesClient } from '../client'
 import type { AudioChunk } from './chunk-recorder'
 import type { Transcriber } from './on-device'
@@ -57,10 +58,12 @@ export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioC
   }
 }
 
-/** Makes a request until the server has refused it `tries` times. An outage is waited out, however long it lasts. */
+/** Makes a request until the server has refused it `tries` times. An outage or an expired session is waited out. */
 async function send(route: ChunkRoute, tries: number, request: () => Promise<{ text: string }>): Promise<ChunkOutcome> {
   const left = { refused: tries, unanswered: UNANSWERED_TRIES }
-  while (!route.isOver()) {
+  for (;;) {
+    await untilClaimed()
+    if (route.isOver()) return 'dropped'
     try {
       return { words: (await request()).text }
     } catch (error) {
@@ -70,7 +73,6 @@ async function send(route: ChunkRoute, tries: number, request: () => Promise<{ t
       if (failure === 'unanswered') await route.untilReachable()
     }
   }
-  return 'dropped'
 }
 
 const isFatal = (error: unknown) => FATAL_NOTE_ERRORS.has(errorMessageOf(error))

@@ -1,6 +1,8 @@
 import type { MeetingNote, StartNoteBody } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
+import { finishBeforeLeaving, untilClaimed } from '../../unsent'
 import type { NotesClient } from '../client'
+import { rememberLostPieces } from '../lost-pieces'
 import { takenHere } from '../unsaved'
 import { CaptureError, openNoteCapture } from './capture'
 import type { AudioChunk, ChunkRecorder } from './chunk-recorder'
@@ -71,10 +73,7 @@ export class Take {
     if (!this.#recorder) return this.#set({ phase: 'idle' })
     const stopped = this.#recorder.stop()
     this.#set({ phase: 'writing', writingStep: 'hearing' })
-    await stopped
-    const route = await this.#route
-    await this.#lanes.drained()
-    if (route && takenHere.of(route.noteId)) await this.#write(route.noteId)
+    await finishBeforeLeaving(this.#finish(stopped))
   }
 
   async retryWrite(): Promise<void> {
@@ -82,8 +81,19 @@ export class Take {
     if (note && writeFailed) await this.#write(note.id)
   }
 
+  async #finish(stopped: Promise<void>): Promise<void> {
+    await stopped
+    const route = await this.#route
+    await this.#lanes.drained()
+    await untilClaimed()
+    if (route && takenHere.of(route.noteId)) await this.#write(route.noteId)
+  }
+
   #set(change: Partial<SessionState>): void {
     this.#state = { ...this.#state, ...change }
+    const { note, missed, pending } = this.#state
+    // What is pending counts as lost until it has arrived: the session or the program may end first.
+    if (note && takenHere.of(note.id)) rememberLostPieces(note.id, missed + pending)
     this.#setting.onState(this.#state)
   }
 

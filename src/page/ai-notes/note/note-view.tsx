@@ -7,6 +7,7 @@ import { NoteAnalysis } from '../analysis/note-analysis'
 import { acceptNote, noteQuery } from '../queries'
 import { useUnsentState } from '../unsaved'
 import { subjectOf } from '../vocabulary'
+import { LostPiecesNotice } from './lost-pieces-notice'
 import { NoteActionRow } from './note-action-row'
 import { noteDrafts, NoteEditor } from './note-editor'
 import { NoteFooter } from './note-footer'
@@ -39,6 +40,7 @@ export function NoteView({ note: given, onDeleted, autoRead = false }: NoteViewP
     <article aria-label={subjectOf(note, t)} className="mx-auto flex w-full max-w-184 flex-col gap-5">
       <NoteHeader note={note} />
       {status === 'empty' && <Notice title={t('meetings.notes.emptyTitle')}>{t('meetings.notes.emptyBody')}</Notice>}
+      <LostPiecesNotice noteId={note.id} />
       <UnwrittenNotice {...changing} />
       {status === 'ready' && !draft && <NoteAnalysis {...changing} autoRead={autoRead} />}
       {draft && <NoteEditor {...changing} draft={draft} onDraft={setDraft} />}
