@@ -15,12 +15,30 @@ const contentPolicy: Plugin = {
   ],
 }
 
+/** Asks for all of the head's files at once. Otherwise the others are requested only after the pre-paint script has run. */
+const requestAtOnce: Plugin = {
+  name: 'request-at-once',
+  transformIndexHtml: {
+    order: 'post',
+    handler: html => {
+      const links = (tag: RegExp, link: string) =>
+        [...html.matchAll(tag)].map(([, file]) => `<link ${link} href="${file}">`)
+      const all = [
+        ...links(/<script src="(.+?)"/g, 'rel="preload" as="script"'),
+        ...links(/<script type="module".*? src="(.+?)"/g, 'rel="modulepreload" crossorigin'),
+        ...links(/<link rel="stylesheet".*? href="(.+?)"/g, 'rel="preload" as="style" crossorigin'),
+      ]
+      return html.replace('<script', `${all.join('\n    ')}\n    <script`)
+    },
+  },
+}
+
 /** The page: served by the host from `out/renderer`, under a policy that allows files of its own origin only. */
 export default defineConfig({
   root: from('src/page'),
   base: './',
   publicDir: from('src/page/public'),
-  plugins: [react(), tailwindcss(), contentPolicy, callEffects],
+  plugins: [react(), tailwindcss(), contentPolicy, requestAtOnce, callEffects],
   build: {
     outDir: from('out/renderer'),
     emptyOutDir: true,
@@ -38,6 +56,9 @@ export default defineConfig({
         // off it in dozens of pieces, and each shared icon is a file.
         codeSplitting: {
           groups: [
+            // Each of these three is a script of the page, in this order; they are parsed side by side.
+            { name: 'read-ahead', test: /page.read-ahead/ },
+            { name: 'react', test: /node_modules.react(-dom|-router)?[\\/]/, tags: ['$initial'] },
             { name: 'start', tags: ['$initial'] },
             // The start screen with all that it imports.
             { name: 'chat-screen', test: /chat.chat-screen\.tsx$/ },

@@ -55,6 +55,17 @@ test('closing the window leaves the program running, and a second start brings i
   expect(notices).toEqual(['Velto Parlo is still running'])
 })
 
+test('the script that asks for the texts and the chat is small, and runs before the large ones', async () => {
+  const html = await readFile('out/renderer/index.html', 'utf8')
+  const files = [...html.matchAll(/<script type="module".*? src="(.+?)"/g)].map(([, file]) =>
+    join('out/renderer', file!),
+  )
+  const scripts = await Promise.all(files.map(file => readFile(file, 'utf8')))
+  const asking = scripts.findIndex(script => script.includes('loading the texts') && script.includes('chat-screen-'))
+  expect(asking).toBeGreaterThanOrEqual(0)
+  expect(scripts.slice(0, asking + 1).join('').length).toBeLessThan(20_000)
+})
+
 test('every file of the page comes with its policy, and nothing else comes at all', async () => {
   const seen: { url: string; policy: string | undefined }[] = []
   program.page.on('response', response =>

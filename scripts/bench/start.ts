@@ -4,7 +4,7 @@ import { newFolder, startProgram, type SampleCompany, type StartOptions } from '
 import { median, type Figure } from './figure'
 import { usageOf } from './processes'
 
-const STARTS = 7
+const STARTS = 15
 const IDLE_RUNS = 3
 /** Long enough for all that the page loads ahead once the start is over. */
 const IDLE_AFTER_MS = 10_000

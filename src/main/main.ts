@@ -5,6 +5,7 @@ import { followSession } from './after-sign-in'
 import { firstInstance, iconPath, PRODUCT, startedHidden } from './base/launch'
 import { connectNetwork } from './session/network'
 import { enterCompany, sessionSaved } from './session/session'
+import { pageConfigFor } from './session/transport'
 import { wrapUp } from './session/wrap-up'
 import { host, liveWindow, signedIn, storage } from './state/host'
 import { buildState, onStateChange } from './state/page-state'
@@ -90,7 +91,9 @@ async function onAppReady(): Promise<void> {
   starting = false
   refreshTray()
   followSession()
-  if (!host.companyTransport) void signInFromPc()
+  // The page shows nothing before it has the company's settings, so they are read while it loads.
+  if (account && host.companyTransport) void pageConfigFor(account.host)
+  else void signInFromPc()
 }
 
 /** A failed write doesn't stop startup: the values stay in memory and are saved with the next change. */

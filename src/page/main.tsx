@@ -1,3 +1,4 @@
+import { languageReady } from './read-ahead'
 import './styles/page.css'
 import { createApiClient } from '@velto/api-client'
 import { QueryClientProvider } from '@tanstack/react-query'
@@ -6,13 +7,11 @@ import { createRoot } from 'react-dom/client'
 import { BridgeTransport, initClient } from './api'
 import { parlo } from './desktop/bridge'
 import { RenderErrorBoundary } from './errors'
-import { I18nProvider, prepareLanguage } from './i18n'
+import { I18nProvider } from './i18n'
 import { keepFocus } from './kit/base/keep-focus'
-import { ignoreFailure } from './log'
 import { queryClient } from './api/query-client'
 import { HostStateRoot } from './shell/host-state-root'
 import { loadAssistantWhenIdle } from './shell/load-assistant'
-import { loadStartScreen } from './shell/screens'
 import { hookNotificationClicks } from './desktop/notification-clicks'
 import { ThemeProvider } from './theme'
 
@@ -26,10 +25,7 @@ initClient(createApiClient(new BridgeTransport(parlo)))
 
 const root = document.getElementById('root')
 if (root) {
-  const language = prepareLanguage()
-  // Behind the texts, which are needed first, but without waiting to hear who is signed in.
-  loadStartScreen().catch(ignoreFailure('loading a screen ahead'))
-  await language
+  await languageReady
   createRoot(root).render(
     <StrictMode>
       <RenderErrorBoundary variant="app" onRestart={() => queryClient.clear()}>

@@ -2,6 +2,7 @@ import { meetingsEndpoints } from '@velto/api-client/endpoints/meetings/index'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { app, Menu, type MenuItemConstructorOptions, shell } from 'electron'
 import { join } from 'node:path'
+import { setTimeout as pause } from 'node:timers/promises'
 import { endSession } from '../session/session'
 import { listCompaniesForSwitch } from '../sign-in/company-switch'
 import { host, locale, signedIn, storage, words } from '../state/host'
@@ -10,6 +11,9 @@ import { type TrayAction, type TrayItem, type TrayMeeting, trayMeetingsFrom, tra
 import { showTooltip } from '../window/unread'
 import { installFromMenu } from '../updates/updater'
 import { openRoute, showWindow } from '../window/window'
+
+/** Formatting the first time of day stalls the host for some 40 ms. In its first moments it has the page to serve. */
+const afterStart = pause(2000, null, { ref: false })
 
 let trayMeetings: TrayMeeting[] | null = null
 
@@ -36,6 +40,7 @@ export async function refreshMeetings(): Promise<void> {
   const known = await meetingsEndpoints(transport)
     .meetings.upcoming({ days: 1, pageSize: 25, live: true })
     .then(trayMeetingsFrom, ignoreFailure('load the tray meetings'))
+  await afterStart
   // Ignore the result if the company changed meanwhile.
   if (transport !== host.companyTransport) return
   trayMeetings = known ?? null

@@ -1,2 +1,3 @@
 export { useI18n, useTranslate, type DatePreferences, type I18nContext } from './context'
-export { I18nProvider, prepareLanguage } from './provider'
+export { prepareLanguage } from './prepare-language'
+export { I18nProvider } from './provider'

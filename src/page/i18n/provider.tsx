@@ -8,10 +8,8 @@ import {
   isSupportedLocale,
   loadCarriedFile,
   loadCatalog,
-  loadCatalogFile,
   loadEnglishCatalog,
   loadedCatalog,
-  setCatalogLoader,
   type FlatCatalog,
   type LanguageCode,
   type Translator,
@@ -35,17 +33,11 @@ const DEFAULT_DATE_PREFERENCES: DatePreferences = { format: null, calendar: 'gre
 /** The carried texts render everything again, so they wait until the first screen stands. */
 const CARRIED_AFTER_MS = 1000
 
-setCatalogLoader(loadCatalogFile)
-
 /** Every language has every key, so English as the fallback is not worth waiting for either. */
 async function loadWholeCatalogs(locale: LanguageCode): Promise<LoadedCatalogs> {
   const [catalog, fallback] = await Promise.all([extendCatalog(locale, loadCarriedFile), loadEnglishCatalog()])
   return { locale, catalog, fallback }
 }
-
-/** Loads the initial language's catalog. Awaited before the first render, so that no screen shows without texts. */
-export const prepareLanguage = (): Promise<unknown> =>
-  loadCatalog(readStoredLocale()).catch(ignoreFailure('loading the texts'))
 
 function catalogsAtHand(locale: LanguageCode): LoadedCatalogs | null {
   const catalog = loadedCatalog(locale)

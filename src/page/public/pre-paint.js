@@ -27,3 +27,7 @@
     // The document's default language applies until the page script runs.
   }
 }
+
+// The first date format loads the runtime's locale and zone tables. Until its script arrives the page is idle; later,
+// the first list would wait some 30 ms for them.
+Intl.DateTimeFormat()
