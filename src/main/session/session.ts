@@ -99,7 +99,9 @@ export async function finishSignIn(
   return inTurn(async () => {
     if (attempt.aborted) return OK
     const switching = signedIn()
+    attempt.addEventListener('abort', () => host.endWrapUp?.())
     await wrapUp()
+    if (attempt.aborted) return OK
     await leaveCompany()
     const former = storage.held()
     try {

@@ -94,6 +94,8 @@ function hideInsteadOfClosing(window: BrowserWindow): void {
   })
   window.on('closed', () => {
     if (host.window === window) host.window = null
+    // No answer can come now, and a sign-out has to be stored before the process ends.
+    host.endWrapUp?.()
   })
 }
 
@@ -116,6 +118,7 @@ export function sendToPage(channel: string, message: unknown): void {
 }
 
 export function showWindow(): void {
+  if (host.quitting) return
   const window = liveWindow()
   if (!window) {
     createWindow(false)

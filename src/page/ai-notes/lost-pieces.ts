@@ -1,8 +1,10 @@
 import { ignoreFailure } from '../log'
+import { unsentOwner } from '../unsent'
 
 // The server can't know of sound that never reached it, and the recording's view may be gone, so this PC remembers.
 
-const keyOf = (noteId: string) => `velto.notes.lostPieces.${noteId}`
+/** Two companies may give their notes the same id. */
+const keyOf = (noteId: string) => `velto.notes.lostPieces.${unsentOwner()}|${noteId}`
 
 export function lostPiecesOf(noteId: string): number {
   try {

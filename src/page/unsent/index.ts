@@ -58,6 +58,9 @@ export function claimUnsent(account: string): void {
   absence = undefined
 }
 
+/** The account that entered last. */
+export const unsentOwner = (): string | null => owner
+
 /** The account has gone. Whose session comes next is not known before `claimUnsent`. */
 export function holdUnsent(): void {
   absence ??= new Promise(resolve => (endAbsence = resolve))

@@ -1,8 +1,9 @@
 import type { MeetingNote } from '@velto/api-client'
 import { networkError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { discardUnsent } from '../../unsent'
+import { claimUnsent, discardUnsent } from '../../unsent'
 import type { NotesClient } from '../client'
+import { lostPiecesOf } from '../lost-pieces'
 import { CaptureError, type NoteCaptureOptions, openNoteCapture } from './capture'
 import { IDLE, type NoteSessionOptions } from './session-state'
 import { Take } from './take'
@@ -58,6 +59,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers()
   vi.resetAllMocks()
+  vi.unstubAllGlobals()
 })
 
 describe('a take', () => {
@@ -175,6 +177,27 @@ describe('a take without a connection', () => {
     client.sendChunk.mockResolvedValueOnce({ text: '' }).mockRejectedValue(new Error('meetings.error.callNotFound'))
     await pass(5000)
     expect(seen.state).toMatchObject({ phase: 'done', missed: 301 })
+  })
+
+  it('remembers each lost chunk once, and for its own account only', async () => {
+    const { client, seen, record, begin } = takeWith()
+    const stored = new Map<string, string>()
+    vi.stubGlobal('localStorage', {
+      getItem: (key: string) => stored.get(key),
+      setItem: (key: string, value: string) => stored.set(key, value),
+      removeItem: (key: string) => stored.delete(key),
+    })
+    claimUnsent('ines')
+    await begin()
+    const mend = cut(client)
+    for (let count = 0; count < 3; count++) record()
+    await pass(10_000)
+    mend()
+    client.sendChunk.mockRejectedValue(new Error('meetings.notes.error.notListening'))
+    await pass(5000)
+    expect([seen.state.missed, lostPiecesOf('n1')]).toEqual([3, 3])
+    claimUnsent('rosa')
+    expect(lostPiecesOf('n1')).toBe(0)
   })
 
   it('gives up a chunk that alone gets no answer', async () => {

@@ -93,7 +93,7 @@ export class Take {
     this.#state = { ...this.#state, ...change }
     const { note, missed, pending } = this.#state
     // What is pending counts as lost until it has arrived: the session or the program may end first.
-    if (note && takenHere.of(note.id)) rememberLostPieces(note.id, missed + pending)
+    if (note && takenHere.of(note.id)) rememberLostPieces(note.id, missed + (this.#refused ? 0 : pending))
     this.#setting.onState(this.#state)
   }
 
