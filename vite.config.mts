@@ -56,9 +56,10 @@ export default defineConfig({
         // off it in dozens of pieces, and each shared icon is a file.
         codeSplitting: {
           groups: [
-            // Each of these three is a script of the page, in this order; they are parsed side by side.
+            // Each of these four is a script of the page, in this order; they are parsed side by side.
             { name: 'read-ahead', test: /page.read-ahead/ },
             { name: 'react', test: /node_modules.react(-dom|-router)?[\\/]/, tags: ['$initial'] },
+            { name: 'platform', test: /packages.(api-client|core)/, tags: ['$initial'] },
             { name: 'start', tags: ['$initial'] },
             // The start screen with all that it imports.
             { name: 'chat-screen', test: /chat.chat-screen\.tsx$/ },
