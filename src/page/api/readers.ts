@@ -20,9 +20,9 @@ export const optional =
 export function record<T>(fields: Record<string, Read<unknown>>): Read<T> {
   const readers = Object.entries(fields)
   return value => {
-    const sound = isRecord(value) ? { ...value } : {}
-    for (const [name, read] of readers) sound[name] = read(sound[name])
-    return sound as T
+    const fields = isRecord(value) ? { ...value } : {}
+    for (const [name, read] of readers) fields[name] = read(fields[name])
+    return fields as T
   }
 }
 

@@ -17,7 +17,7 @@ interface StoredRates {
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
 
-function soundRate(entry: unknown): CompanyRate | [] {
+function readRate(entry: unknown): CompanyRate | [] {
   const { key, percent, labelKey, name, isDefault, retired } = (entry ?? {}) as Record<string, unknown>
   if (typeof key !== 'string' || !key || typeof percent !== 'number') return []
   const labels = { labelKey: textOf(labelKey), name: textOf(name) }
@@ -27,7 +27,7 @@ function soundRate(entry: unknown): CompanyRate | [] {
 /** What the cache stores of the company's country pack: its sound rates, or null without a country or a rate. */
 export function storeCountryPack(answer: { code?: unknown; tax?: { rates?: unknown } | null }): StoredRates | null {
   const code = textOf(answer.code)?.toUpperCase()
-  const rates = Array.isArray(answer.tax?.rates) ? answer.tax.rates.flatMap(soundRate) : []
+  const rates = Array.isArray(answer.tax?.rates) ? answer.tax.rates.flatMap(readRate) : []
   return code && rates.length > 0 ? { code, rates } : null
 }
 

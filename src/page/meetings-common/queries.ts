@@ -1,6 +1,6 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
-import { soundDetail, soundUpcoming } from './sound-records'
+import { readDetail, readUpcoming } from './record-readers'
 
 /** Follows every meeting write: each meetings query, chat and notes included, is read again. */
 export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
@@ -9,7 +9,7 @@ export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
 export const meetingQuery = (meetingId: string) =>
   queryOptions({
     queryKey: ['meetings', 'detail', meetingId],
-    queryFn: () => getClient().meetings.meetings.get(meetingId).then(soundDetail),
+    queryFn: () => getClient().meetings.meetings.get(meetingId).then(readDetail),
     enabled: meetingId !== '',
   })
 
@@ -24,7 +24,7 @@ export const allRoomsQuery = () =>
 export const liveMeetingsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'upcoming', 'live'],
-    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }).then(soundUpcoming),
+    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25, live: true }).then(readUpcoming),
     refetchInterval: 60_000,
     retry: false,
   })
@@ -32,7 +32,7 @@ export const liveMeetingsQuery = () =>
 export const liveBannerQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'upcoming', 'live-banner'],
-    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25 }).then(soundUpcoming),
+    queryFn: () => getClient().meetings.meetings.upcoming({ days: 1, pageSize: 25 }).then(readUpcoming),
     refetchInterval: 60_000,
   })
 

@@ -2,16 +2,16 @@ import type { ApiClient } from '@velto/api-client'
 import { getClient } from '../api'
 import { listOf } from '../api/readers'
 import {
-  soundAttachment,
-  soundChannel,
-  soundExternalBlock,
-  soundExternalConversation,
-  soundExternalMessage,
-  soundExternalRequest,
-  soundMessage,
-  soundPresence,
-  soundRegisterEntry,
-} from './sound-records'
+  readAttachment,
+  readChannel,
+  readExternalBlock,
+  readExternalConversation,
+  readExternalMessage,
+  readExternalRequest,
+  readMessage,
+  readPresence,
+  readRegisterEntry,
+} from './record-readers'
 
 type ChatCalls = ApiClient['meetings']['chat']
 
@@ -19,7 +19,7 @@ const items =
   <T>(read: (value: unknown) => T) =>
   (answer: { items: unknown }) => ({ items: listOf(read)(answer.items) })
 
-/** The chat's endpoints, with every record that a screen renders made sound. */
+/** The chat's endpoints, with a reader on every record that a screen renders. */
 export function chatApi(): ChatCalls {
   const api = getClient().meetings.chat
   return {
@@ -28,21 +28,21 @@ export function chatApi(): ChatCalls {
       const { channels, presence, messages, ...batch } = await api.stream(...request)
       return {
         ...batch,
-        messages: listOf(soundMessage)(messages),
-        ...(Array.isArray(channels) && { channels: listOf(soundChannel)(channels) }),
-        ...(presence && { presence: listOf(soundPresence)(presence) }),
+        messages: listOf(readMessage)(messages),
+        ...(Array.isArray(channels) && { channels: listOf(readChannel)(channels) }),
+        ...(presence && { presence: listOf(readPresence)(presence) }),
       }
     },
-    channels: () => api.channels().then(items(soundChannel)),
-    createChannel: channel => api.createChannel(channel).then(soundChannel),
-    direct: userId => api.direct(userId).then(soundChannel),
-    history: (...request) => api.history(...request).then(items(soundMessage)),
-    mentions: () => api.mentions().then(items(soundMessage)),
-    search: text => api.search(text).then(items(soundMessage)),
-    post: (...request) => api.post(...request).then(soundMessage),
-    editMessage: (...request) => api.editMessage(...request).then(soundMessage),
-    attachments: channelId => api.attachments(channelId).then(items(soundAttachment)),
-    setPresence: presence => api.setPresence(presence).then(soundPresence),
+    channels: () => api.channels().then(items(readChannel)),
+    createChannel: channel => api.createChannel(channel).then(readChannel),
+    direct: userId => api.direct(userId).then(readChannel),
+    history: (...request) => api.history(...request).then(items(readMessage)),
+    mentions: () => api.mentions().then(items(readMessage)),
+    search: text => api.search(text).then(items(readMessage)),
+    post: (...request) => api.post(...request).then(readMessage),
+    editMessage: (...request) => api.editMessage(...request).then(readMessage),
+    attachments: channelId => api.attachments(channelId).then(items(readAttachment)),
+    setPresence: presence => api.setPresence(presence).then(readPresence),
   }
 }
 
@@ -51,10 +51,10 @@ export function externalApi(): ChatCalls['external'] {
   const api = getClient().meetings.chat.external
   return {
     ...api,
-    conversations: () => api.conversations().then(items(soundExternalConversation)),
-    invitations: () => api.invitations().then(items(soundExternalRequest)),
-    history: (...request) => api.history(...request).then(items(soundExternalMessage)),
-    blocks: () => api.blocks().then(items(soundExternalBlock)),
-    adminConversations: () => api.adminConversations().then(items(soundRegisterEntry)),
+    conversations: () => api.conversations().then(items(readExternalConversation)),
+    invitations: () => api.invitations().then(items(readExternalRequest)),
+    history: (...request) => api.history(...request).then(items(readExternalMessage)),
+    blocks: () => api.blocks().then(items(readExternalBlock)),
+    adminConversations: () => api.adminConversations().then(items(readRegisterEntry)),
   }
 }

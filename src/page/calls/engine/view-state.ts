@@ -55,18 +55,18 @@ export const EMPTY_ROSTER: CallRoster = {
 }
 
 // A record that failed to render would hang up the call.
-const soundParticipant = record<CallParticipant>({ userId: id, name: text })
-const soundLobbyEntry = record<LobbyEntry>({ id, name: text })
-const soundInvitee = record<CallInvitee>({ userId: id, name: text })
-const soundPresentation = record<CallPresentation>({ name: text, fileName: text, page: count })
+const readParticipant = record<CallParticipant>({ userId: id, name: text })
+const readLobbyEntry = record<LobbyEntry>({ id, name: text })
+const readInvitee = record<CallInvitee>({ userId: id, name: text })
+const readPresentation = record<CallPresentation>({ name: text, fileName: text, page: count })
 
 export const rosterOf = (snapshot: CallSnapshot, before: CallRoster): CallRoster => ({
-  participants: listOf(soundParticipant)(snapshot.participants ?? before.participants),
-  lobby: listOf(soundLobbyEntry)(snapshot.lobby),
+  participants: listOf(readParticipant)(snapshot.participants ?? before.participants),
+  lobby: listOf(readLobbyEntry)(snapshot.lobby),
   hostId: snapshot.hostId ?? null,
   everyoneWaits: snapshot.everyoneWaits === true,
   // Notes without a start count from the first poll that names them.
   notesSince: snapshot.notes ? (snapshot.notes.since ?? before.notesSince ?? new Date().toISOString()) : null,
-  presenting: snapshot.presenting ? soundPresentation(snapshot.presenting) : null,
-  invited: listOf(soundInvitee)(snapshot.invited),
+  presenting: snapshot.presenting ? readPresentation(snapshot.presenting) : null,
+  invited: listOf(readInvitee)(snapshot.invited),
 })

@@ -5,7 +5,7 @@ import type {
   ExternalPerson,
   ExternalStatus,
 } from '@velto/api-client'
-import { UNREADABLE_KIND } from '../../messaging/sound-records'
+import { UNREADABLE_KIND } from '../../messaging/record-readers'
 import type { NamedConversation } from '../../messaging/failure-toast'
 import { chatRoute } from '../../routes/links'
 

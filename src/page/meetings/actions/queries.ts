@@ -1,11 +1,11 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
-import { soundActionItems } from '../../meetings-common/sound-records'
+import { readActionItems } from '../../meetings-common/record-readers'
 
 export const actionItemsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'actionItems'],
-    queryFn: () => getClient().meetings.actionItems.list().then(soundActionItems),
+    queryFn: () => getClient().meetings.actionItems.list().then(readActionItems),
   })
 
 /** The open follow-up of an action item, if it has one. */

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
-import { soundAgendas, soundMinutesList, soundUpcoming } from '../../meetings-common/sound-records'
+import { readAgendas, readMinutesList, readUpcoming } from '../../meetings-common/record-readers'
 
 const UPCOMING_PAGE_SIZE = 25
 
@@ -10,17 +10,17 @@ export const upcomingQuery = (days: number, page: number, search: string) =>
     queryFn: () =>
       getClient()
         .meetings.meetings.upcoming({ days, page, pageSize: UPCOMING_PAGE_SIZE, ...(search && { search }) })
-        .then(soundUpcoming),
+        .then(readUpcoming),
   })
 
 export const minutesListQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'minutes'],
-    queryFn: () => getClient().meetings.minutes.list().then(soundMinutesList),
+    queryFn: () => getClient().meetings.minutes.list().then(readMinutesList),
   })
 
 export const agendasQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'agendas'],
-    queryFn: () => getClient().meetings.agendas.list().then(soundAgendas),
+    queryFn: () => getClient().meetings.agendas.list().then(readAgendas),
   })

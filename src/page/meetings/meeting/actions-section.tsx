@@ -5,7 +5,7 @@ import { getClient } from '../../api'
 import { usePeopleDirectory } from '../../company'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, DateInput, Field, Input, SectionCard } from '../../kit'
-import { soundActionItems } from '../../meetings-common/sound-records'
+import { readActionItems } from '../../meetings-common/record-readers'
 import { FailureLine } from '../../meetings-common/states'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { ActionItemTask, ActionItemTitle } from '../actions/action-item'
@@ -67,7 +67,7 @@ function NewActionForm({ meetingId }: { meetingId: string }) {
   const add = useWrite('meetings.actions.addFailed', async (sent: typeof typed) => {
     const { title, assigneeUserId, dueOn } = sent
     const item = { title: title.trim(), ...(assigneeUserId && { assigneeUserId }), ...(dueOn && { dueOn }) }
-    const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(soundActionItems)
+    const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(readActionItems)
     showSaved(meetingId, () => ({ actionItems: items }))
     // The next item may be half typed by now.
     setTyped(held => (held.title === title ? NOTHING_TYPED : held))

@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
 import { meetingReminderEndpoints } from '@velto/api-client'
 import { getClient } from '../../api'
-import { soundReminders } from '../../meetings-common/sound-records'
+import { readReminders } from '../../meetings-common/record-readers'
 
 export const reminderClient = () => meetingReminderEndpoints(getClient().transport)
 
@@ -10,5 +10,5 @@ const remindersQueryKey = (meetingId: string) => ['meetings', 'reminders', meeti
 export const remindersQuery = (meetingId: string) =>
   queryOptions({
     queryKey: remindersQueryKey(meetingId),
-    queryFn: () => reminderClient().meetingReminders.get(meetingId).then(soundReminders),
+    queryFn: () => reminderClient().meetingReminders.get(meetingId).then(readReminders),
   })

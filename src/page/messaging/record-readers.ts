@@ -13,14 +13,14 @@ import { cutText } from '@velto/core/cut-text'
 import { withoutDirectionMarks } from './direction-marks'
 import { count, flag, id, isRecord, listOf, nested, optional, type Read, record, text } from '../api/readers'
 
-/** Chat's records, made sound on the way in. */
+/** Chat's records, read on their way in. */
 
 /** The kind given to a message whose body is not a text. */
 export const UNREADABLE_KIND = 'unreadable'
 /** Far above what anybody can send. Parsing markup of unbounded length would block the page. */
 const LONGEST_BODY = 16_000
 
-export const soundAttachment = record<ChatAttachment>({ id, name: text, contentType: text, sizeBytes: count })
+export const readAttachment = record<ChatAttachment>({ id, name: text, contentType: text, sizeBytes: count })
 
 const call = record({
   durationSeconds: count,
@@ -47,17 +47,17 @@ const message = record<ChatMessage>({
   replyCount: count,
   reactions: listOf(record({ emoji: text, count, mine: flag })),
   quote: nested(record({ authorName: text, text })),
-  attachment: nested(soundAttachment),
+  attachment: nested(readAttachment),
   call: nested(call),
 })
 
-export const soundMessage: Read<ChatMessage> = value => {
+export const readMessage: Read<ChatMessage> = value => {
   const sound = message(value)
   const sent = isRecord(value) ? (value['body'] ?? '') : ''
   return typeof sent === 'string' || sound.attachment || sound.call ? sound : { ...sound, kind: UNREADABLE_KIND }
 }
 
-export const soundChannel = record<ChatChannel>({
+export const readChannel = record<ChatChannel>({
   id,
   kind: text,
   name: text,
@@ -71,7 +71,7 @@ export const soundChannel = record<ChatChannel>({
   lastMessage: nested(record({ text, authorUserId: optional(id), authorName: optional(text), call: nested(call) })),
 })
 
-export const soundPresence = record<PresenceRecord>({
+export const readPresence = record<PresenceRecord>({
   userId: id,
   status: text,
   statusMessage: text,
@@ -84,26 +84,26 @@ const label: Read<string> = value => withoutDirectionMarks(text(value))
 
 const person = { name: label, email: label }
 
-export const soundExternalMessage: Read<ExternalMessage> = value =>
-  record<ExternalMessage>({ mine: flag })(soundMessage(value))
+export const readExternalMessage: Read<ExternalMessage> = value =>
+  record<ExternalMessage>({ mine: flag })(readMessage(value))
 
-export const soundExternalConversation = record<ExternalConversation>({
+export const readExternalConversation = record<ExternalConversation>({
   id,
   with: record(person),
   unread: count,
   call: nested(record({ mine: flag })),
 })
 
-export const soundExternalRequest = record<ExternalRequest>({
+export const readExternalRequest = record<ExternalRequest>({
   id,
   from: record({ ...person, company: optional(label) }),
   createdAt: text,
   messages: listOf(record({ body })),
 })
 
-export const soundExternalBlock = record<ExternalBlock>({ id, ...person })
+export const readExternalBlock = record<ExternalBlock>({ id, ...person })
 
-export const soundRegisterEntry = record<OutsideRegisterEntry>({
+export const readRegisterEntry = record<OutsideRegisterEntry>({
   id,
   ourPerson: record(person),
   theirPerson: record(person),

@@ -10,7 +10,7 @@ import type {
 import { count, flag, id, isRecord, listOf, nested, optional, type Read, record, text } from '../api/readers'
 
 /**
- * The meetings' records, made sound on the way in. An answer that lacks its main part is a failed read, so it neither
+ * The meetings' records, read on their way in. An answer that lacks its main part is a failed read, so it neither
  * passes for an empty one nor replaces what is shown.
  */
 
@@ -29,15 +29,15 @@ const meeting = { id, subject: text, ...times, joinUrl: text }
 const actionItem = { id, title: text, assigneeUserId: optional(id), dueOn: optional(text) }
 const agenda = listOf(record({ id, title: text, detail: text, notes: text, decision: text, minutesAllotted: count }))
 
-export const soundUpcoming = itemsOf(record<UpcomingMeeting>(meeting))
+export const readUpcoming = itemsOf(record<UpcomingMeeting>(meeting))
 
-export const soundMinutesList = itemsOf(record<MinutesListEntry>({ subject: text, excerpt: text }))
+export const readMinutesList = itemsOf(record<MinutesListEntry>({ subject: text, excerpt: text }))
 
-export const soundAgendas = itemsOf(record<AgendaListEntry>({ subject: text, totalMinutes: count, items: agenda }))
+export const readAgendas = itemsOf(record<AgendaListEntry>({ subject: text, totalMinutes: count, items: agenda }))
 
-export const soundActionItems = itemsOf(record<ListedActionItem>({ ...actionItem, meetingSubject: text }))
+export const readActionItems = itemsOf(record<ListedActionItem>({ ...actionItem, meetingSubject: text }))
 
-export const soundDetail = having(
+export const readDetail = having(
   'meeting',
   record<MeetingDetail>({
     meeting: record({ ...meeting, description: text, timeZone: text, organiserUserId: optional(id) }),
@@ -48,7 +48,7 @@ export const soundDetail = having(
   }),
 )
 
-export const soundReminders = having(
+export const readReminders = having(
   'reminders',
   record<MeetingReminders>({
     guests: listOf(record({ email: text, name: text, locale: text })),
@@ -57,7 +57,7 @@ export const soundReminders = having(
   }),
 )
 
-export const soundSummary = having(
+export const readSummary = having(
   'today',
   record<DashboardSummary>({
     today: count,
