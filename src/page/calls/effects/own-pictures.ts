@@ -1,4 +1,5 @@
 import { ignoreFailure } from '../../log'
+import { isHugePicture } from '../../messaging/attachments/file-types'
 import { newCanvas } from './canvas'
 import { fitWithin, type Size } from './rules'
 
@@ -86,6 +87,7 @@ export async function addOwnPicture(owner: string, file: File): Promise<string> 
   const held = await picturesOf(owner).catch(refuse('unavailable'))
   if (held.length >= MAX_PICTURES) throw new BackgroundRefusal('full')
 
+  if (await isHugePicture(file)) throw new BackgroundRefusal('notImage')
   const image = await createImageBitmap(file).catch(refuse('notImage'))
   const large = scaled(image, { w: 1280, h: 720 })
   const thumb = scaled(image, { w: 160, h: 90 }).toDataURL('image/jpeg', 0.7)

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Notice } from '../../kit'
 import { useSource } from '../../messaging/attachments/bytes'
+import { pictureOf } from '../../messaging/attachments/file-types'
 import { openPdf, type PdfDocument, renderPdfPageAt } from '../../messaging/attachments/pdf'
 import { WaitLine } from '../wait-line'
 import { Pager } from './pager'
@@ -34,9 +35,9 @@ export function PresentationView({ presentation, fetchFile, mine, onPage, onStop
 
   const load = useEffectEvent(async (closed: AbortSignal): Promise<Loaded> => {
     const bytes = await fetchFile()
-    return contentType === 'application/pdf'
-      ? { pdf: await openPdf(bytes, closed) }
-      : { image: new Blob([bytes], { type: contentType }) }
+    if (contentType === 'application/pdf') return { pdf: await openPdf(bytes, closed) }
+    const image = await pictureOf(bytes)
+    return image ? { image } : 'failed'
   })
   useEffect(() => {
     const closing = new AbortController()

@@ -14,13 +14,31 @@ test.each([
   expect(previewKindOf(contentType)).toBe(kind)
 })
 
+const big = (number: number, length = 2) =>
+  String.fromCharCode(...[24, 16, 8, 0].map(bits => (number >> bits) & 255).slice(-length))
+const little = (number: number) => [...big(number)].toReversed().join('')
+const png = (width: number, height: number) => `\x89PNG\r\n\x1a\n\0\0\0\rIHDR${big(width, 4)}${big(height, 4)}`
+/** The first segment holds a thumbnail with a size of its own, and is longer than most. */
+const jpeg = (width: number, height: number) =>
+  `\xff\xd8${`\xff\xe1${big(65_000)}${'\xff\xc0'.repeat(32_499)}`.repeat(2)}\xff\xff\xc2\0\x11\x08${big(height)}${big(width)}`
+/** The header says one pixel; the first frame reaches further. */
+const gif = (width: number, height: number) =>
+  `GIF89a\x01\0\x01\0\x80\0\0${'\0'.repeat(6)}!\xfe\x02hi\0,\0\0\0\0${little(width)}${little(height)}`
+const webp = (kind: string, data: string) => `RIFF\0\0\0\0WEBP${kind}\0\0\0\0${data}`
+
 describe('a picture is shown under the type that its bytes prove', () => {
   test.each([
-    ['\x89PNG\r\n\x1a\n', 'image/png'],
-    ['\x89PNG', null],
-    ['\xff\xd8\xff', 'image/jpeg'],
-    ['GIF89a', 'image/gif'],
-    ['RIFF\x10\x00\x00\x00WEBPVP8', 'image/webp'],
+    [png(8000, 8000), 'image/png'],
+    [png(20_000, 20_000), null],
+    ['\x89PNG\r\n\x1a\n', null],
+    [jpeg(8160, 6144), 'image/jpeg'],
+    [jpeg(20_000, 20_000), null],
+    [gif(640, 480), 'image/gif'],
+    [gif(20_000, 20_000), null],
+    [webp('VP8 ', '\0\0\0\x9d\x01\x2a\x80\x02\xe0\x01'), 'image/webp'],
+    [webp('VP8 ', '\0\0\0\x9d\x01\x2a\xff\x3f\xff\x3f'), null],
+    [webp('VP8L', '\x2f\xff\xff\xff\x0f'), null],
+    [webp('VP8X', '\0\0\0\0\x1f\x4e\0\x1f\x4e\0'), null],
     ['RIFF\x10\x00\x00\x00WAVEfmt', null],
     ['<svg onload="alert(1)">', null],
     ['', null],
@@ -30,8 +48,13 @@ describe('a picture is shown under the type that its bytes prove', () => {
   })
 })
 
-test('a name cannot turn around to hide what a file is', () => {
-  expect(plainFileName('price list \u202egnp.exe')).toBe('price list gnp.exe')
+test.each([
+  ['price list \u202egnp.exe', 'price list gnp.exe'],
+  [`Invoice.pdf${'\u00a0'.repeat(200)}.exe`, 'Invoice.pdf .exe'],
+  [`Invoice.pdf${'\u2800\u200b\u3164'.repeat(99)}.exe`, 'Invoice.pdf .exe'],
+  ['نامه‌ها 👩‍❤️‍👨.pdf', 'نامه‌ها 👩‍❤️‍👨.pdf'],
+])('the name %j cannot hide what the file is', (name, plain) => {
+  expect(plainFileName(name)).toBe(plain)
 })
 
 test('a PDF says so within its first 1,024 bytes', async () => {

@@ -1,6 +1,7 @@
 import type { ChatMessage } from '@velto/api-client'
 import { File, FileArchive, FileImage, FileSpreadsheet, FileText, type LucideIcon } from 'lucide-react'
 import { withoutDirectionMarks } from '../direction-marks'
+import { pictureSize } from './picture-size'
 
 export type PreviewKind = 'image' | 'pdf'
 
@@ -12,6 +13,9 @@ export const MAX_FILE_BYTES = 100 * 1024 * 1024
 const IMAGE_PREVIEW_TYPES = new Set(['image/png', 'image/jpeg', 'image/gif', 'image/webp'])
 const PRESENTABLE_TYPES = new Set([...IMAGE_PREVIEW_TYPES, 'application/pdf'])
 const PDF_SEARCH_BYTES = 1024
+/** Above that of any phone's camera at its usual setting. */
+const MAX_PICTURE_PIXELS = 2 ** 26
+const USUAL_HEADER_BYTES = 64 * 1024
 
 export function previewKindOf(contentType: string): PreviewKind | null {
   const type = contentType.split(';', 1)[0]?.trim().toLowerCase() ?? ''
@@ -36,14 +40,35 @@ export function sniffImageType(bytes: Uint8Array): string | null {
   return found?.[0] ?? null
 }
 
-/** The blob with its detected image type, or null if it is not an image. Only the first bytes are read. */
-export async function pictureOf(bytes: Blob): Promise<Blob | null> {
-  const type = sniffImageType(await readBytes(bytes.slice(0, 12)))
-  return type ? bytes.slice(0, bytes.size, type) : null
+/** The image type and the number of pixels as the file's header gives them; nothing is decoded. */
+async function measurePicture(bytes: Blob): Promise<{ type: string | null; pixels: number | null }> {
+  const head = await readBytes(bytes.slice(0, USUAL_HEADER_BYTES))
+  const type = sniffImageType(head)
+  const size = type && (pictureSize(type, head) ?? pictureSize(type, await readBytes(bytes)))
+  return { type, pixels: size ? size.width * size.height : null }
 }
 
-/** Bidi control characters can make "gnp.exe" read as "exe.png". */
-export const plainFileName = (name: string): string => withoutDirectionMarks(name)
+/** A few kilobytes can hold pixels that take gigabytes once they are decoded. */
+export const isHugePicture = async (bytes: Blob): Promise<boolean> =>
+  ((await measurePicture(bytes)).pixels ?? 0) > MAX_PICTURE_PIXELS
+
+/** The blob with its detected image type, or null for a file that can't be shown as a picture. */
+export async function pictureOf(bytes: Blob): Promise<Blob | null> {
+  const { type, pixels } = await measurePicture(bytes)
+  return type && pixels !== null && pixels <= MAX_PICTURE_PIXELS ? bytes.slice(0, bytes.size, type) : null
+}
+
+const BLANK = /[\s\u2800\u115f\u1160\u3164\uffa0]/
+const BLANK_OR_INVISIBLE = /[\s\u2800\p{Default_Ignorable_Code_Point}]+/gu
+
+/**
+ * The name as it should be read. Characters that change the direction can make "gnp.exe" read as "exe.png", and a long
+ * run of blanks can push an ending out of sight.
+ */
+export const plainFileName = (name: string): string =>
+  withoutDirectionMarks(name)
+    .replace(BLANK_OR_INVISIBLE, run => (BLANK.test(run) ? ' ' : run))
+    .trim()
 
 export async function looksLikePdf(bytes: Blob): Promise<boolean> {
   const start = await readBytes(bytes.slice(0, PDF_SEARCH_BYTES))
