@@ -52,11 +52,26 @@ test('lines, lists and marks keep their order; an address that can’t be opened
   expect(draw('[Write to us](mailto:shop@aldervane.example)')).toContain('Write to us (shop@aldervane.example)')
 })
 
+test.each([
+  ['https://aldervane.example/login', 'https://evil.example/login', true],
+  ['aldervane.exam\u200bple', 'https://evil.example', true],
+  ['aldervane．example', 'https://evil.example', true],
+  // The first letter is Cyrillic.
+  ['аldervane.example', 'https://аldervane.example', true],
+  ['https://aldervane.example@evil.example', 'https://aldervane.example@evil.example', true],
+  ['Aldervane.example/price-list.pdf', 'https://www.aldervane.example/price-list.pdf', false],
+  ['The price list of 3.4.', 'https://aldervane.example', false],
+])('a link that reads %j and leads to %j shows the host: %s', (text, href, shows) => {
+  const { host } = new URL(href)
+  expect(draw(`[${text}](${href})`).includes(`<bdi>${host}</bdi>`)).toBe(shows)
+})
+
 // Searched anew from every opening, each of these took many seconds.
 test.each([
   ['italics', '_a '.repeat(40_000)],
   ['bold', '**a '.repeat(30_000)],
   ['links', `${'[a]('.repeat(30_000)})`],
+  ['hosts in a link', `[${'a.'.repeat(60_000)}](https://x)`],
   ['dots in an address', `https://${'.'.repeat(120_000)}x`],
 ])('%s without an end do not block the page', (_, body) => {
   const start = performance.now()

@@ -80,6 +80,19 @@ function drawNode(node: InlineNode, inverse: boolean): ReactNode {
   )
 }
 
+/** Host names where an address begins, not within its path. */
+const HOST_NAMES = /(?<![\p{L}\p{N}./-])\/*((?:[\p{L}\p{N}-]+[.。])+\p{L}[\p{L}\p{N}-]+)/gu
+
+/** Whether a link's text reads as an address of another host than the one that the link leads to. */
+function namesAnotherHost(text: string, { hostname }: URL): boolean {
+  const bare = (host = '') => host.replace(/^www\./, '')
+  const readable = text
+    .normalize('NFKC')
+    .toLowerCase()
+    .replaceAll(/\p{Default_Ignorable_Code_Point}/gu, '')
+  return Array.from(readable.matchAll(HOST_NAMES)).some(([, name]) => bare(name) !== bare(hostname))
+}
+
 /** The host opens only https links, in the system browser. Any other address is shown as text to read and copy. */
 function OutsideLink({ text, href, inverse }: { text: string; href: string; inverse: boolean }) {
   const url = URL.canParse(href) ? new URL(href) : null
@@ -95,7 +108,13 @@ function OutsideLink({ text, href, inverse }: { text: string; href: string; inve
       rel="noopener noreferrer"
       className={joinClasses('font-medium underline underline-offset-2', !inverse && 'text-accent')}
     >
-      {text}
+      {namesAnotherHost(text, url) ? (
+        <>
+          <bdi>{text}</bdi> (<bdi>{url.host}</bdi>)
+        </>
+      ) : (
+        text
+      )}
     </a>
   )
 }
