@@ -69,7 +69,9 @@ test('a request is reported, its sender blocked and unblocked, and the next one 
   await hana.button('Unblock').click()
   await hana.text('Blocked (1)').waitFor({ state: 'detached' })
 
-  await yusuf.invite('hana@aldervane.example', 'Sorry. May I ask again?')
+  await yusuf.invite('hana@aldervane.example', `Sorry. May I ask again?${'\n.'.repeat(1500)}`)
+  await requestFrom(hana, 'Yusuf Karim').waitFor()
+  expect((await requestFrom(hana, 'Yusuf Karim').boundingBox())!.height).toBeLessThan(600)
   await answer(hana, 'Yusuf Karim', 'Decline')
   await requestFrom(hana, 'Yusuf Karim').waitFor({ state: 'detached' })
   expect((await yusuf.conversations()).items.map(({ status }) => status)).toEqual(['declined', 'declined'])

@@ -66,7 +66,7 @@ export function LiveCallBanner({ kind, text, hint, children }: LiveCallBannerPro
   return (
     <div className="mx-3 mt-3 flex items-center gap-2.5 rounded-lg border border-success-line bg-success py-1.5 ps-3 pe-1.5">
       <Icon aria-hidden="true" className="size-4.5 shrink-0 text-success-text" />
-      <p role="status" className="min-w-0 flex-1 text-sm font-medium">
+      <p role="status" className="line-clamp-3 min-w-0 flex-1 text-sm font-medium wrap-anywhere">
         {text}
         {hint && <span className="block text-xs font-normal">{hint}</span>}
       </p>

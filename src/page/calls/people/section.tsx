@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { Avatar } from '../../kit'
+import { Avatar, EndKept } from '../../kit'
 
 export const Section = ({
   title,
@@ -29,7 +29,7 @@ export const PersonRow = ({ name, label = name, note, children }: PersonRowProps
   <div role="group" aria-label={label} className="flex flex-wrap items-center justify-end gap-x-2 gap-y-1">
     <Avatar name={name || '?'} size="sm" />
     <div className="flex min-w-20 flex-1 flex-col items-start">
-      <bdi className="max-w-full truncate text-sm font-medium">{label}</bdi>
+      <EndKept className="text-sm font-medium">{label}</EndKept>
       {note && <span className="text-xs text-muted">{note}</span>}
     </div>
     <div className="flex items-center gap-1">{children}</div>

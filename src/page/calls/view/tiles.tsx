@@ -2,7 +2,7 @@ import type { CallParticipant } from '@velto/api-client'
 import { Hand, MicOff, NotebookPen } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Avatar, joinClasses } from '../../kit'
+import { Avatar, EndKept, joinClasses } from '../../kit'
 import { useStreamRef } from '../use-stream-ref'
 
 // A tile fills its cell and adapts to it: below 14 rem it is one of the strip's small ones.
@@ -65,7 +65,7 @@ export function VideoTile({ person, stream, you, speaking, unmirrored, onLowerHa
         {person.muted && (
           <MicOff role="img" aria-label={t('meetings.call.muted')} className="size-3.25 shrink-0 text-danger-text" />
         )}
-        <bdi className="truncate">{label}</bdi>
+        <EndKept className="min-w-0">{label}</EndKept>
         {(person.host || person.cohost) && (
           <span className="flex-1 truncate text-stage-muted">
             {t(person.host ? 'meetings.call.host' : 'meetings.call.cohost')}
@@ -124,7 +124,7 @@ export const PlaceholderTile = ({ name, label = name, status, ringing = false, a
     >
       <Avatar name={name || '?'} />
     </span>
-    <bdi className="max-w-full truncate font-medium @max-[14rem]:text-xs">{label}</bdi>
+    <EndKept className="font-medium @max-[14rem]:text-xs">{label}</EndKept>
     <p role="status" className="max-w-full truncate text-xs text-stage-muted @max-[14rem]:text-2xs">
       {status}
     </p>

@@ -54,7 +54,10 @@ export function CardText({ title, note, inverse = false, small = false }: CardTe
     <span className="flex min-w-0 flex-col items-start text-start">
       <span
         dir="auto"
-        className={joinClasses('max-w-full truncate leading-(--leading-sm) font-medium', small && 'text-sm')}
+        className={joinClasses(
+          'max-w-full overflow-x-clip leading-(--leading-sm) font-medium text-ellipsis whitespace-nowrap',
+          small && 'text-sm',
+        )}
       >
         {title}
       </span>{' '}
