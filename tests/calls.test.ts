@@ -180,6 +180,7 @@ test('by keyboard alone: mute, camera and hand reach the other side', async () =
   expect(await callOf(ines).count()).toBe(1)
   await byKeyboard('Leave')
   await tile.waitFor({ state: 'detached' })
+  await ines.getByRole('button', { name: 'Start a video call' }).and(ines.locator(':focus')).waitFor()
 })
 
 test('an audio call opens no camera until one is turned on', async () => {

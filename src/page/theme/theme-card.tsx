@@ -96,7 +96,7 @@ function Swatch({ scheme, accent }: { scheme: Scheme; accent: (typeof ACCENTS)[n
   return (
     <span
       aria-hidden="true"
-      className="grid size-9 flex-none place-items-center rounded-md border border-line-strong"
+      className="grid size-9 flex-none place-items-center rounded-md border border-line-strong forced-color-adjust-none"
       style={{ backgroundColor: surfaces.surface }}
     >
       <span
@@ -112,7 +112,7 @@ function Swatch({ scheme, accent }: { scheme: Scheme; accent: (typeof ACCENTS)[n
 const Dot = ({ colour, className }: { colour: string | undefined; className: string }) => (
   <span
     aria-hidden="true"
-    className={joinClasses('flex-none rounded-full', className)}
+    className={joinClasses('flex-none rounded-full forced-color-adjust-none', className)}
     style={{ backgroundColor: colour }}
   />
 )

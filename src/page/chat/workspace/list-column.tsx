@@ -121,7 +121,7 @@ function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
           onClick={() => onFilter(key)}
           className={joinClasses(
             'h-7 rounded-full px-2.75 text-sm leading-none font-medium text-muted hover:text-text',
-            'aria-pressed:bg-surface-chosen aria-pressed:text-text aria-pressed:not-focus-visible:shadow-chip',
+            'aria-pressed:bg-surface-chosen aria-pressed:text-text aria-pressed:shadow-chip',
             APP_ACCENT_CLASSES.focus,
           )}
         >

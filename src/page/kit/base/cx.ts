@@ -18,7 +18,8 @@ export const SETS_PADDING = /^p[x]?-/
 export const APP_ACCENT_CLASSES = {
   chip: 'bg-emphasis text-on-emphasis',
   hover: 'not-disabled:hover:border-accent not-disabled:hover:bg-accent-tint not-disabled:hover:text-accent-strong',
-  focus: 'outline-hidden focus-visible:shadow-focus',
+  // Important, as a chosen control has a shadow of its own.
+  focus: 'outline-hidden focus-visible:shadow-focus!',
   open: 'border-accent bg-accent-tint text-accent-strong',
 }
 

@@ -18,6 +18,11 @@ export function rememberedFocusOf(layer: Element): HTMLElement | undefined {
   return remembered.get(layer)
 }
 
+/** Lets a layer that opened in a closing one's place, where nothing had focus, return it to what opened that one. */
+export function inheritFocus(layer: Element, opener: HTMLElement): void {
+  if (!remembered.has(layer) && opener !== document.body) remembered.set(layer, opener)
+}
+
 export function hasNonPageLayer(): boolean {
   return LAYER_STACK.some(layer => !layer.hasAttribute('data-document-page'))
 }

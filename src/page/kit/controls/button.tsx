@@ -11,12 +11,12 @@ const DISABLED = 'disabled:cursor-not-allowed disabled:opacity-50'
 
 const VARIANT: Record<ButtonVariant, string> = {
   primary:
-    'bg-emphasis bg-(image:--emphasis-gradient) font-semibold text-on-emphasis shadow-glow not-disabled:hover:bg-emphasis-hover not-disabled:hover:bg-none not-disabled:active:bg-emphasis-active not-disabled:active:bg-none',
+    'bg-emphasis bg-(image:--emphasis-gradient) font-semibold text-on-emphasis shadow-glow not-disabled:hover:bg-emphasis-hover not-disabled:hover:bg-none not-disabled:active:bg-emphasis-active not-disabled:active:bg-none forced-colors:border',
   secondary:
     'border border-line-strong bg-surface-raised font-medium text-text not-disabled:hover:border-line-control not-disabled:active:bg-surface-sunken',
   ghost: 'font-medium text-text not-disabled:hover:bg-surface-sunken not-disabled:active:bg-press [&>svg]:text-muted',
   danger:
-    'bg-danger-emphasis font-semibold text-white not-disabled:hover:brightness-95 not-disabled:active:brightness-90',
+    'bg-danger-emphasis font-semibold text-white not-disabled:hover:brightness-95 not-disabled:active:brightness-90 forced-colors:border',
   link: 'rounded-xs font-medium text-accent not-disabled:hover:underline',
 }
 

@@ -61,7 +61,7 @@ export function PillTabs({ items, selectedKey, onSelect, tabListLabel, isRtl, cl
           onClick={() => onSelect(key)}
           className="group h-9 rounded-full p-[3px] text-sm font-medium text-muted outline-hidden disabled:opacity-50 aria-selected:text-text pointer-coarse:h-11"
         >
-          <span className="flex h-full items-center gap-1.5 rounded-full px-3.5 group-not-disabled:group-hover:text-text group-focus-visible:shadow-focus group-aria-selected:bg-surface-raised group-aria-selected:not-group-focus-visible:shadow-chip [&_svg]:size-4">
+          <span className="flex h-full items-center gap-1.5 rounded-full px-3.5 group-not-disabled:group-hover:text-text group-focus-visible:shadow-focus! group-aria-selected:bg-surface-raised group-aria-selected:shadow-chip [&_svg]:size-4">
             {icon && (
               <span aria-hidden="true" className="contents">
                 {icon}

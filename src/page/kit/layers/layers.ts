@@ -1,7 +1,15 @@
 import { type KeyboardEvent, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { trapFocusAcross } from '../base/focus'
 import { focusHeir, wayTo } from '../base/keep-focus'
-import { isTopLayer, layerOf, pushLayer, rememberedFocusOf, removeLayer, LAYER_STACK } from '../base/layer-stack'
+import {
+  inheritFocus,
+  isTopLayer,
+  layerOf,
+  pushLayer,
+  rememberedFocusOf,
+  removeLayer,
+  LAYER_STACK,
+} from '../base/layer-stack'
 
 type ElementRef = RefObject<HTMLElement | null>
 
@@ -73,7 +81,7 @@ export function useLayerDialog(
 function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
   const top = LAYER_STACK.at(-1)
   // A layer that is open above, or opened meanwhile, keeps focus.
-  if (top && !top.contains(target) && top.contains(document.activeElement)) return
+  if (top && !top.contains(target) && top.contains(document.activeElement)) return inheritFocus(top, target)
   if (target.isConnected && target !== document.body) target.focus({ preventScroll: true })
   // The dialog may have removed what it was opened from.
   else if (!focusHeir(way)) top?.querySelector<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true })
