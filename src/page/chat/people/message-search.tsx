@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { messageLine } from '../../messaging/message-line'
+import { OWN_DIRECTION } from '../list/list-parts'
 import { messageSearchQuery } from '../queries'
 
 const MIN_SEARCH_CHARS = 2
@@ -83,8 +84,8 @@ function Hit({ message, channel, onOpen }: HitProps) {
           </time>
         )}
       </span>
-      <span className="line-clamp-2 text-xs wrap-anywhere text-muted">
-        <bdi>{messageLine(message, t)}</bdi>
+      <span dir="auto" className={joinClasses('line-clamp-2 text-xs wrap-anywhere text-muted', OWN_DIRECTION)}>
+        {messageLine(message, t)}
       </span>
     </button>
   )
