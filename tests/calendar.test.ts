@@ -66,7 +66,7 @@ test('one odd entry leaves the week standing', async () => {
   await ines.button('Previous week').click()
   await expect
     .poll(() => ines.day('2027-03-09').getByRole('listitem').allTextContents())
-    .toEqual(['This cannot be shown', expect.stringContaining('Sound')])
+    .toEqual([expect.stringContaining('Busy'), expect.stringContaining('Sound')])
 })
 
 test('a room is booked from the calendar, for the week in view', async () => {

@@ -217,7 +217,6 @@ describe('one odd record leaves the list and its neighbours standing', () => {
     office.attend('502', { chosen: 'on_holiday' as 'away' })
     await ines.open('Tomas Varga')
     await ines.conversation().getByText('Status unknown').waitFor()
-    await ines.page.getByText('This cannot be shown').waitFor()
     await ines.page.getByText('The files could not be loaded.').waitFor()
     await ines.button('Try again').click()
     await ines.page.getByText('The files could not be loaded.').waitFor({ state: 'detached' })

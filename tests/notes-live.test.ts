@@ -136,18 +136,18 @@ describe('notes from the microphone', () => {
     await ines.button('Read the conversation').waitFor()
   })
 
-  test('a note that cannot be read spoils its row, and not the recording beside it', async () => {
+  test('a note without its people is shown like any other, in the list and once it is written', async () => {
     await ines.start('Beside an odd one')
     await hears(ines, 1)
     const odd = company.notes.add({ subject: 'Odd one', people: null as never })
     onTestFinished(() => void (odd.people = []))
     await ines.search().fill('odd one')
-    await ines.page.getByRole('list', { name: 'Notes' }).getByText('This cannot be shown').waitFor()
+    await ines.page.getByRole('list', { name: 'Notes' }).getByText('Odd one', { exact: true }).waitFor()
 
     noteOn('Beside an odd one')!.people = null as never
     onTestFinished(() => void (noteOn('Beside an odd one')!.people = []))
     await ines.stop()
-    await ines.panel().getByText('This cannot be shown').waitFor()
+    await ines.panel().getByRole('article', { name: 'Beside an odd one' }).waitFor()
   })
 
   test('when the microphone goes away, the note is written', async () => {

@@ -242,7 +242,6 @@ test('an answer that lacks its content costs nothing that was typed', async () =
     company.faults.add(call, { kind: 'error', status: 200 })
   await ines.beginMeeting('Still here', '2027-03-18', '12:00')
   await ines.invite('Tomas Varga')
-  await ines.page.getByText('This cannot be shown').waitFor()
   await ines.field('Join with').selectOption('Teams')
   await ines.button('Add a Teams link').click()
   await ines.notice('Something went wrong').waitFor()

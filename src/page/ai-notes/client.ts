@@ -1,16 +1,32 @@
-import { aiNotesEndpoints, meetingNotesEndpoints, type NoteCardChange } from '@velto/api-client'
-import { getClient } from '../api'
+import { aiNotesEndpoints, meetingNotesEndpoints } from '@velto/api-client'
+import { getArea } from '../api'
+import { isRecord, reading } from '../api/readers'
+import { readHeard, readNote, readNotes, readSpeechSettings } from './record-readers'
 
 /** The server area that serves a person's notes: the meetings app's or the assistant's. Both take the same calls. */
 export type NotesDoor = 'meetings' | 'ai'
 
+const readChanged = (answer: unknown) => readNote(isRecord(answer) ? answer['note'] : null)
+
 export function notesClient(door: NotesDoor = 'meetings') {
-  const { transport } = getClient()
-  const calls = door === 'ai' ? aiNotesEndpoints(transport).aiNotes : meetingNotesEndpoints(transport).meetingNotes
+  const calls = door === 'ai' ? getArea(aiNotesEndpoints).aiNotes : getArea(meetingNotesEndpoints).meetingNotes
   return {
-    ...calls,
-    analyse: async (id: string) => (await calls.analyse(id)).note,
-    card: async (id: string, cardId: string, change: NoteCardChange) => (await calls.card(id, cardId, change)).note,
+    list: reading(calls.list, readNotes),
+    speech: reading(calls.speech, readSpeechSettings),
+    start: reading(calls.start, readNote),
+    get: reading(calls.get, readNote),
+    sendChunk: reading(calls.sendChunk, readHeard),
+    sendText: reading(calls.sendText, readHeard),
+    renameSpeakers: reading(calls.renameSpeakers, readNote),
+    summarise: reading(calls.summarise, readNote),
+    stop: reading(calls.stop, readNote),
+    update: reading(calls.update, readNote),
+    share: reading(calls.share, readNote),
+    remove: calls.remove,
+    actionTask: reading(calls.actionTask, readNote),
+    actionFollow: reading(calls.actionFollow, readNote),
+    analyse: reading(calls.analyse, readChanged),
+    card: reading(calls.card, readChanged),
   }
 }
 

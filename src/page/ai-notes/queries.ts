@@ -1,7 +1,9 @@
 import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
 import type { MeetingNote, NoteListRequest, OnDeviceConfig } from '@velto/api-client'
 import { getClient } from '../api'
+import { itemsOf, withId } from '../api/readers'
 import { notesClient, type NotesDoor } from './client'
+import { readAssignees, readConversationNotes } from './record-readers'
 
 export const NOTES_QUERY_ROOT = ['meetings', 'notes'] as const
 export const SPEECH_QUERY_KEY = [...NOTES_QUERY_ROOT, 'speech'] as const
@@ -22,18 +24,21 @@ export const noteQuery = (door: NotesDoor, id: string) =>
 export const conversationNotesQuery = (channelId: string) =>
   queryOptions({
     queryKey: conversationNotesQueryKey(channelId),
-    queryFn: () => getClient().meetings.chat.conversationNotes(channelId),
+    queryFn: () => getClient().meetings.chat.conversationNotes(channelId).then(readConversationNotes),
     retry: false,
   })
 
 export const taskAssigneesQuery = () =>
-  queryOptions({ queryKey: TASK_ASSIGNEES_QUERY_KEY, queryFn: () => getClient().tasks.assignees({ pageSize: 100 }) })
+  queryOptions({
+    queryKey: TASK_ASSIGNEES_QUERY_KEY,
+    queryFn: () => getClient().tasks.assignees({ pageSize: 100 }).then(readAssignees),
+  })
 
 /** Two hits are enough to tell "exactly one" from "several". */
 export const peopleMatchQuery = (name: string) =>
   queryOptions({
     queryKey: [...NOTES_QUERY_ROOT, 'people-match', name],
-    queryFn: () => getClient().contacts.list({ search: name, pageSize: 2 }),
+    queryFn: () => getClient().contacts.list({ search: name, pageSize: 2 }).then(itemsOf(withId)),
     staleTime: 60_000,
     retry: false,
   })

@@ -1,7 +1,7 @@
 import type { Transport } from '@velto/api-client'
 import { VeltoApiError } from '@velto/api-client/errors'
 import { useSyncExternalStore } from 'react'
-import { getClient } from './client'
+import { getTransport } from './client'
 
 type Reach = 'reachable' | 'unreachable'
 
@@ -101,10 +101,7 @@ let monitor: ConnectivityMonitor | undefined
 function getConnectivityMonitor(): ConnectivityMonitor {
   if (monitor) return monitor
   const browserSaysOffline = () => !navigator.onLine
-  const made = new ConnectivityMonitor(
-    () => probeReachability(getClient().transport, browserSaysOffline),
-    browserSaysOffline,
-  )
+  const made = new ConnectivityMonitor(() => probeReachability(getTransport(), browserSaysOffline), browserSaysOffline)
   window.addEventListener('offline', () => void made.suspect())
   window.addEventListener('online', () => void made.recheckNow())
   if (browserSaysOffline()) void made.suspect()

@@ -1,7 +1,7 @@
 import { CrossTabTokenStore } from '@velto/api-client/cross-tab-token-store'
 
 export { BridgeTransport } from './bridge-transport'
-export { getClient, initClient } from './client'
+export { getArea, getClient, initClient } from './client'
 export { useIsOnline as useOnline } from './connectivity'
 export { adoptRuntimeConfig, getRuntimeConfig, isAdminHost } from './runtime-config'
 

@@ -1,9 +1,17 @@
 import { queryOptions } from '@tanstack/react-query'
-import { channelMembersEndpoints } from '@velto/api-client'
-import { getClient } from '../api'
+import { type ChannelMember, channelMembersEndpoints } from '@velto/api-client'
+import { getArea } from '../api'
+import { flag, id, itemsOf, reading, record, text } from '../api/readers'
 import { chatApi } from '../messaging/chat-api'
 
-export const channelMembersClient = () => channelMembersEndpoints(getClient().transport).channelMembers
+const readMembers = itemsOf(
+  record<ChannelMember>({ userId: id, name: text, role: text, seesFullHistory: flag, addedByName: text }),
+)
+
+export function channelMembersClient() {
+  const { list, ...writes } = getArea(channelMembersEndpoints).channelMembers
+  return { ...writes, list: reading(list, readMembers) }
+}
 
 export const channelMembersKey = (channelId: string) => ['meetings', 'chat', 'members', channelId]
 

@@ -1,12 +1,16 @@
 import { queryOptions } from '@tanstack/react-query'
+import type { PersonEntry } from '@velto/api-client'
 import { getClient } from '../api'
+import { flag, id, itemsOf, record, text } from '../api/readers'
 import { storeCountryPack } from './tax-rates'
+
+const readPeople = itemsOf(record<PersonEntry>({ id, displayName: text, isPending: flag }))
 
 export const peopleQuery = () =>
   queryOptions({
     queryKey: ['directory', 'people'],
     queryFn: async () => {
-      const { items } = await getClient().tenants.people({ pageSize: 200 })
+      const { items } = await getClient().tenants.people({ pageSize: 200 }).then(readPeople)
       return items.map(({ id, displayName, isPending }) => ({ id, name: displayName, isPending }))
     },
     staleTime: 300_000,

@@ -25,9 +25,10 @@ function readRate(entry: unknown): CompanyRate | [] {
 }
 
 /** What the cache stores of the company's country pack: its sound rates, or null without a country or a rate. */
-export function storeCountryPack(answer: { code?: unknown; tax?: { rates?: unknown } | null }): StoredRates | null {
-  const code = textOf(answer.code)?.toUpperCase()
-  const rates = Array.isArray(answer.tax?.rates) ? answer.tax.rates.flatMap(readRate) : []
+export function storeCountryPack(answer: unknown): StoredRates | null {
+  const { code: country, tax } = (answer ?? {}) as { code?: unknown; tax?: { rates?: unknown } | null }
+  const code = textOf(country)?.toUpperCase()
+  const rates = Array.isArray(tax?.rates) ? tax.rates.flatMap(readRate) : []
   return code && rates.length > 0 ? { code, rates } : null
 }
 

@@ -3,6 +3,7 @@ import { useMutation } from '@tanstack/react-query'
 import { ArrowUpRight, Video } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { getClient } from '../api'
+import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
 import { Button, ButtonLink, Notice } from '../kit'
 import { chatRoute } from '../routes/links'
@@ -71,7 +72,7 @@ export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: Channel
   const t = useTranslate()
   const navigate = useNavigate()
   const join = useMutation({
-    mutationFn: () => getClient().meetings.chat.meetingChannel(meetingId),
+    mutationFn: () => getClient().meetings.chat.meetingChannel(meetingId).then(withId),
   })
   // Passed to `mutate`, the callback is dropped with the button: a late answer pulls nobody from another screen.
   const openConversation = () =>

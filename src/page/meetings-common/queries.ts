@@ -1,6 +1,6 @@
 import { type QueryClient, queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
-import { readDetail, readUpcoming } from './record-readers'
+import { readDetail, readNextMeeting, readRooms, readUpcoming } from './record-readers'
 
 /** Follows every meeting write: each meetings query, chat and notes included, is read again. */
 export const invalidateMeetings = (queryClient: QueryClient): Promise<void> =>
@@ -17,7 +17,7 @@ export const meetingQuery = (meetingId: string) =>
 export const allRoomsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'rooms', 'all'],
-    queryFn: () => getClient().meetings.rooms.list({ includeInactive: '1' }),
+    queryFn: () => getClient().meetings.rooms.list({ includeInactive: '1' }).then(readRooms),
   })
 
 /** Today's meetings that are on now or about to start. */
@@ -39,7 +39,7 @@ export const liveBannerQuery = () =>
 export const nextMeetingQuery = (channelId: string) =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'next-meeting', channelId],
-    queryFn: () => getClient().meetings.chat.nextMeeting(channelId),
+    queryFn: () => getClient().meetings.chat.nextMeeting(channelId).then(readNextMeeting),
     staleTime: 60_000,
     refetchInterval: 60_000,
   })

@@ -1,70 +1,107 @@
 import type {
-  AgendaListEntry,
-  DashboardSummary,
-  ListedActionItem,
+  AgendaItem,
+  Meeting,
+  MeetingActionItem,
+  MeetingAttendee,
   MeetingDetail,
-  MeetingReminders,
-  MinutesListEntry,
+  MeetingMinutes,
+  NextMeeting,
+  Room,
   UpcomingMeeting,
 } from '@velto/api-client'
-import { count, flag, id, isRecord, listOf, nested, optional, type Read, record, text } from '../api/readers'
+import {
+  count,
+  flag,
+  having,
+  id,
+  itemsOf,
+  listOf,
+  nested,
+  nullable,
+  optional,
+  record,
+  text,
+  word,
+} from '../api/readers'
 
-/**
- * The meetings' records, read on their way in. An answer that lacks its main part is a failed read, so it neither
- * passes for an empty one nor replaces what is shown.
- */
+/** The meetings' records that several features show, read on their way in. */
 
-const having =
-  <T>(part: string, read: Read<T>): Read<T> =>
-  answer => {
-    if (!isRecord(answer) || (answer[part] ?? null) === null) throw new Error(`The answer holds no ${part}`)
-    return read(answer)
-  }
+export const readUpcoming = itemsOf(
+  record<UpcomingMeeting>({
+    eventId: id,
+    id,
+    subject: text,
+    startsAt: nullable(text),
+    endsAt: nullable(text),
+    status: word,
+    myResponse: optional(word),
+    busy: flag,
+    seriesId: nullable(id),
+    joinProvider: word,
+    joinUrl: text,
+  }),
+)
 
-const itemsOf = <T>(read: Read<T>) =>
-  having('items', record<{ items: T[]; page?: number; totalPages?: number }>({ items: listOf(read) }))
+export const ACTION_ITEM = {
+  id,
+  title: text,
+  done: flag,
+  assigneeUserId: nullable(id),
+  dueOn: nullable(text),
+  taskId: nullable(id),
+}
 
-const times = { startsAt: optional(text), endsAt: optional(text) }
-const meeting = { id, subject: text, ...times, joinUrl: text }
-const actionItem = { id, title: text, assigneeUserId: optional(id), dueOn: optional(text) }
-const agenda = listOf(record({ id, title: text, detail: text, notes: text, decision: text, minutesAllotted: count }))
-
-export const readUpcoming = itemsOf(record<UpcomingMeeting>(meeting))
-
-export const readMinutesList = itemsOf(record<MinutesListEntry>({ subject: text, excerpt: text }))
-
-export const readAgendas = itemsOf(record<AgendaListEntry>({ subject: text, totalMinutes: count, items: agenda }))
-
-export const readActionItems = itemsOf(record<ListedActionItem>({ ...actionItem, meetingSubject: text }))
+export const readAgenda = listOf(
+  record<AgendaItem>({
+    id,
+    title: text,
+    detail: text,
+    presenterUserId: nullable(id),
+    minutesAllotted: count,
+    notes: text,
+    decision: text,
+  }),
+)
 
 export const readDetail = having(
   'meeting',
   record<MeetingDetail>({
-    meeting: record({ ...meeting, description: text, timeZone: text, organiserUserId: optional(id) }),
-    attendees: listOf(record({ userId: id, name: text })),
-    agenda,
-    minutes: nested(record({ body: text, presentSummary: text, publishedAt: optional(text) })),
-    actionItems: listOf(record(actionItem)),
+    meeting: record<Meeting>({
+      id,
+      subject: text,
+      description: text,
+      startsAt: nullable(text),
+      endsAt: nullable(text),
+      timeZone: text,
+      status: word,
+      seriesId: nullable(id),
+      visibility: word,
+      organiserUserId: nullable(id),
+      roomId: nullable(id),
+      joinProvider: word,
+      joinUrl: text,
+      everyoneWaits: optional(flag),
+      busy: flag,
+    }),
+    attendees: listOf(record<MeetingAttendee>({ userId: id, name: text, role: word, response: word })),
+    agenda: readAgenda,
+    minutes: nested(record<MeetingMinutes>({ body: text, presentSummary: text, publishedAt: nullable(text) })),
+    actionItems: listOf(record<MeetingActionItem>(ACTION_ITEM)),
   }),
 )
 
-export const readReminders = having(
-  'reminders',
-  record<MeetingReminders>({
-    guests: listOf(record({ email: text, name: text, locale: text })),
-    canEdit: flag,
-    sent: listOf(record({})),
-  }),
-)
+export const readRooms = itemsOf(record<Room>({ id, name: text, timeZone: text, isActive: flag }))
 
-export const readSummary = having(
-  'today',
-  record<DashboardSummary>({
-    today: count,
-    thisWeek: count,
-    awaitingReply: count,
-    unreadMessages: count,
-    mentions: count,
-    byDay: optional(listOf(record({ date: text, meetings: count, minutes: count }))),
-  }),
-)
+export const readNextMeeting = record<{ meeting: NextMeeting | null }>({
+  meeting: nested(
+    record<NextMeeting>({
+      id,
+      subject: text,
+      startsAt: optional(text),
+      endsAt: optional(text),
+      live: flag,
+      joinProvider: word,
+      joinUrl: text,
+    }),
+  ),
+})

@@ -1,60 +1,61 @@
-import type { ApiClient } from '@velto/api-client'
 import { getClient } from '../api'
-import { listOf } from '../api/readers'
+import { itemsOf, reading } from '../api/readers'
 import {
   readAttachment,
+  readBatch,
   readChannel,
   readExternalBlock,
+  readExternalCallState,
   readExternalConversation,
   readExternalMessage,
   readExternalRequest,
+  readExternalRoom,
+  readExternalSettings,
   readMessage,
+  readOpenedChannel,
   readPresence,
   readRegisterEntry,
+  readSeat,
+  readSuggestions,
 } from './record-readers'
 
-type ChatCalls = ApiClient['meetings']['chat']
+export type ChatApi = ReturnType<typeof chatApi>
 
-const items =
-  <T>(read: (value: unknown) => T) =>
-  (answer: { items: unknown }) => ({ items: listOf(read)(answer.items) })
-
-/** The chat's endpoints, with a reader on every record that a screen renders. */
-export function chatApi(): ChatCalls {
+/** The chat's calls, each that answers with data beside its reader. */
+export function chatApi() {
   const api = getClient().meetings.chat
   return {
     ...api,
-    stream: async (...request) => {
-      const { channels, presence, messages, ...batch } = await api.stream(...request)
-      return {
-        ...batch,
-        messages: listOf(readMessage)(messages),
-        ...(Array.isArray(channels) && { channels: listOf(readChannel)(channels) }),
-        ...(presence && { presence: listOf(readPresence)(presence) }),
-      }
-    },
-    channels: () => api.channels().then(items(readChannel)),
-    createChannel: channel => api.createChannel(channel).then(readChannel),
-    direct: userId => api.direct(userId).then(readChannel),
-    history: (...request) => api.history(...request).then(items(readMessage)),
-    mentions: () => api.mentions().then(items(readMessage)),
-    search: text => api.search(text).then(items(readMessage)),
-    post: (...request) => api.post(...request).then(readMessage),
-    editMessage: (...request) => api.editMessage(...request).then(readMessage),
-    attachments: channelId => api.attachments(channelId).then(items(readAttachment)),
-    setPresence: presence => api.setPresence(presence).then(readPresence),
+    stream: reading(api.stream, readBatch),
+    channels: reading(api.channels, itemsOf(readChannel)),
+    createChannel: reading(api.createChannel, readOpenedChannel),
+    direct: reading(api.direct, readOpenedChannel),
+    history: reading(api.history, itemsOf(readMessage)),
+    mentions: reading(api.mentions, itemsOf(readMessage)),
+    search: reading(api.search, itemsOf(readMessage)),
+    post: reading(api.post, readMessage),
+    editMessage: reading(api.editMessage, readMessage),
+    attachments: reading(api.attachments, itemsOf(readAttachment)),
+    setPresence: reading(api.setPresence, readPresence),
+    suggestReply: reading(api.suggestReply, readSuggestions),
   }
 }
 
 /** The same for chat with other companies. */
-export function externalApi(): ChatCalls['external'] {
+export function externalApi() {
   const api = getClient().meetings.chat.external
   return {
     ...api,
-    conversations: () => api.conversations().then(items(readExternalConversation)),
-    invitations: () => api.invitations().then(items(readExternalRequest)),
-    history: (...request) => api.history(...request).then(items(readExternalMessage)),
-    blocks: () => api.blocks().then(items(readExternalBlock)),
-    adminConversations: () => api.adminConversations().then(items(readRegisterEntry)),
+    conversations: reading(api.conversations, itemsOf(readExternalConversation)),
+    invitations: reading(api.invitations, itemsOf(readExternalRequest)),
+    history: reading(api.history, itemsOf(readExternalMessage)),
+    blocks: reading(api.blocks, itemsOf(readExternalBlock)),
+    adminConversations: reading(api.adminConversations, itemsOf(readRegisterEntry)),
+    startCall: reading(api.startCall, readExternalRoom),
+    callState: reading(api.callState, readExternalCallState),
+    takeSeat: reading(api.seat.take, readSeat),
+    suggestReply: reading(api.suggestReply, readSuggestions),
+    getSettings: reading(api.getSettings, readExternalSettings),
+    updateSettings: reading(api.updateSettings, readExternalSettings),
   }
 }

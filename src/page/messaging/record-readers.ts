@@ -1,17 +1,43 @@
 import type {
+  CallKind,
+  CallRecord,
+  CallSeat,
+  ChannelPreview,
   ChatAttachment,
   ChatChannel,
   ChatMessage,
+  ChatReaction,
+  ChatStreamBatch,
   ExternalBlock,
+  ExternalCall,
+  ExternalChatSettings,
   ExternalConversation,
   ExternalMessage,
   ExternalRequest,
+  MessageQuote,
   OutsideRegisterEntry,
   PresenceRecord,
+  ReplySuggestions,
 } from '@velto/api-client'
 import { cutText } from '@velto/core/cut-text'
 import { withoutDirectionMarks } from './direction-marks'
-import { count, flag, id, isRecord, listOf, nested, optional, type Read, record, text } from '../api/readers'
+import {
+  count,
+  flag,
+  having,
+  id,
+  isRecord,
+  listOf,
+  nested,
+  nullable,
+  opaque,
+  optional,
+  type Read,
+  record,
+  text,
+  texts,
+  word,
+} from '../api/readers'
 
 /** Chat's records, read on their way in. */
 
@@ -20,78 +46,135 @@ export const UNREADABLE_KIND = 'unreadable'
 /** Far above what anybody can send. Parsing markup of unbounded length would block the page. */
 const LONGEST_BODY = 16_000
 
-export const readAttachment = record<ChatAttachment>({ id, name: text, contentType: text, sizeBytes: count })
+export const readAttachment = record<ChatAttachment>({
+  id,
+  name: text,
+  contentType: text,
+  sizeBytes: count,
+  durationMs: optional(count),
+  notVirusChecked: optional(word),
+})
 
-const call = record({
+const readCall = record<CallRecord>({
+  kind: word,
   durationSeconds: count,
+  outcome: text,
+  mine: flag,
   callerName: text,
+  declinedByMe: flag,
   declinedByName: text,
   startedAt: optional(text),
-  people: listOf(record({ name: text })),
+  people: listOf(record({ name: text, guest: flag, erased: flag })),
   notes: listOf(record({ id, status: text })),
 })
 
 const body: Read<string> = value => cutText(text(value), LONGEST_BODY)
 
-const message = record<ChatMessage>({
+const MESSAGE = {
   id,
-  channelId: id,
   seq: count,
-  parentMessageId: value => id(value) || null,
   kind: text,
   body,
-  authorUserId: optional(id),
-  authorName: text,
-  createdAt: optional(text),
   deleted: flag,
-  replyCount: count,
-  reactions: listOf(record({ emoji: text, count, mine: flag })),
-  quote: nested(record({ authorName: text, text })),
   attachment: nested(readAttachment),
-  call: nested(call),
-})
-
-export const readMessage: Read<ChatMessage> = value => {
-  const sound = message(value)
-  const sent = isRecord(value) ? (value['body'] ?? '') : ''
-  return typeof sent === 'string' || sound.attachment || sound.call ? sound : { ...sound, kind: UNREADABLE_KIND }
+  reactions: listOf(record<ChatReaction>({ emoji: text, count, mine: flag })),
 }
+
+/** A message whose body is no text says so, unless it is a file or a call. */
+const markUnreadable =
+  <T extends { kind: string; attachment?: unknown; call?: unknown }>(read: Read<T>): Read<T> =>
+  value => {
+    const message = read(value)
+    const sent = isRecord(value) ? (value['body'] ?? '') : ''
+    return typeof sent === 'string' || message.attachment || message.call
+      ? message
+      : { ...message, kind: UNREADABLE_KIND }
+  }
+
+export const readMessage = markUnreadable(
+  record<ChatMessage>({
+    ...MESSAGE,
+    channelId: id,
+    parentMessageId: value => id(value) || null,
+    authorUserId: nullable(id),
+    authorName: text,
+    createdAt: optional(text),
+    editedAt: nullable(text),
+    replyCount: count,
+    quote: nested(record<MessageQuote>({ hidden: flag, deleted: flag, kind: text, authorName: text, text })),
+    call: nested(readCall),
+  }),
+)
 
 export const readChannel = record<ChatChannel>({
   id,
-  kind: text,
+  kind: word,
   name: text,
   topic: text,
-  peerUserId: optional(id),
-  meetingId: optional(id),
+  visibility: word,
+  peerUserId: nullable(id),
+  meetingId: nullable(id),
   unread: count,
   muted: flag,
+  pinned: optional(flag),
   lastMessageSeq: count,
-  lastMessageAt: optional(text),
-  lastMessage: nested(record({ text, authorUserId: optional(id), authorName: optional(text), call: nested(call) })),
+  lastMessageAt: nullable(text),
+  othersReadSeq: optional(count),
+  lastMessage: nested(
+    record<ChannelPreview>({
+      kind: text,
+      text,
+      authorUserId: nullable(id),
+      authorName: nullable(text),
+      deleted: flag,
+      call: nested(readCall),
+    }),
+  ),
 })
+
+/** The conversation that was made or found, which is then opened. */
+export const readOpenedChannel = having('id', readChannel)
 
 export const readPresence = record<PresenceRecord>({
   userId: id,
-  status: text,
+  status: word,
+  chosen: word,
   statusMessage: text,
+  inCall: flag,
+  inMeeting: flag,
   department: text,
   location: text,
 })
+
+export const readBatch = having(
+  'messages',
+  record<ChatStreamBatch>({
+    cursor: opaque,
+    pollAfterMs: count,
+    channels: optional(listOf(readChannel)),
+    presence: optional(listOf(readPresence)),
+    messages: listOf(readMessage),
+  }),
+)
+
+export const readSuggestions = record<ReplySuggestions>({ suggestions: texts })
 
 /** An outsider chooses their own name, which must not garble the "outside your company" that follows it. */
 const label: Read<string> = value => withoutDirectionMarks(text(value))
 
 const person = { name: label, email: label }
 
-export const readExternalMessage: Read<ExternalMessage> = value =>
-  record<ExternalMessage>({ mine: flag })(readMessage(value))
+export const readExternalMessage = markUnreadable(record<ExternalMessage>({ ...MESSAGE, mine: flag, createdAt: text }))
+
+const readCallOffer = nested(record<ExternalCall>({ mine: flag, kind: word }))
 
 export const readExternalConversation = record<ExternalConversation>({
   id,
   with: record(person),
+  status: word,
   unread: count,
-  call: nested(record({ mine: flag })),
+  theirReadSeq: optional(count),
+  call: readCallOffer,
 })
 
 export const readExternalRequest = record<ExternalRequest>({
@@ -107,7 +190,18 @@ export const readRegisterEntry = record<OutsideRegisterEntry>({
   id,
   ourPerson: record(person),
   theirPerson: record(person),
-  status: text,
-  acceptedAt: optional(text),
+  status: word,
+  acceptedAt: nullable(text),
   createdAt: text,
 })
+
+export const readExternalSettings = having('enabled', record<ExternalChatSettings>({ enabled: flag }))
+
+export const readExternalCallState = record<{ call: ExternalCall | null }>({ call: readCallOffer })
+
+export const readExternalRoom = having(
+  'roomId',
+  record<{ roomId: string; kind?: CallKind }>({ roomId: id, kind: optional(word) }),
+)
+
+export const readSeat = having('seat', record<{ seat: CallSeat }>({ seat: opaque }))

@@ -1,10 +1,11 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
+import { readInbox, readMailAccounts, readNotifications, readPulse, readRinging } from './record-readers'
 
 export const latestNotificationsQuery = () =>
   queryOptions({
     queryKey: ['notifications', 'latest'],
-    queryFn: () => getClient().notifications.list({ pageSize: 10 }),
+    queryFn: () => getClient().notifications.list({ pageSize: 10 }).then(readNotifications),
     refetchInterval: 60_000,
     retry: false,
   })
@@ -12,7 +13,7 @@ export const latestNotificationsQuery = () =>
 export const ringingCallsQuery = () =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'ringing'],
-    queryFn: () => getClient().meetings.chat.ringingCalls(),
+    queryFn: () => getClient().meetings.chat.ringingCalls().then(readRinging),
     refetchInterval: 15_000,
     retry: false,
   })
@@ -22,7 +23,7 @@ export const mailAccountsQuery = () =>
   queryOptions({
     queryKey: ['mail', 'account'],
     queryFn: async () => {
-      const { connected, accounts, account } = await getClient().mail.account.get()
+      const { connected, accounts, account } = await getClient().mail.account.get().then(readMailAccounts)
       return connected ? (accounts ?? (account ? [account] : [])) : []
     },
     staleTime: 300_000,
@@ -32,7 +33,7 @@ export const mailAccountsQuery = () =>
 export const mailPulseQuery = () =>
   queryOptions({
     queryKey: ['mail', 'pulse', 'own'],
-    queryFn: () => getClient().mail.pulse(),
+    queryFn: () => getClient().mail.pulse().then(readPulse),
     staleTime: 10_000,
     refetchInterval: 60_000,
     retry: false,
@@ -43,7 +44,8 @@ export const inboxQuery = (accountId: string, version: string | number) =>
   queryOptions({
     queryKey: ['mail', 'inbox', accountId, version],
     queryFn: async () => {
-      const { items } = await getClient().mail.forAccount(accountId).messages({ folder: 'INBOX', limit: 10 })
+      const inbox = getClient().mail.forAccount(accountId)
+      const { items } = await inbox.messages({ folder: 'INBOX', limit: 10 }).then(readInbox)
       return { accountId, items }
     },
     staleTime: Infinity,

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
-import type { SessionPayload, Tenant, User } from '@velto/api-client'
+import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { getClient, pageTokenStore } from '../api'
@@ -8,6 +8,7 @@ import { ignoreFailure } from '../log'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
 import { endedNoticeOf, onSessionEnded } from './ended'
 import { MfaEnrolmentGate, PasswordChangeGate } from './guards'
+import { readSession } from './record-readers'
 import { shortStamp } from './short-stamp'
 import { watchWake } from './wake'
 
@@ -24,11 +25,6 @@ const isPassing = (error: unknown) => ['network_error', 'server_error', 'offline
 const retrySessionQuery = (failures: number, error: unknown) => failures < 3 && isPassing(error)
 /** Only a refusal ends the session: any other failure may pass. */
 const keepSessionOnError = (error: unknown) => !['unauthorized', 'forbidden'].includes(codeOf(error) as string)
-
-const isSession = (value: unknown): value is SessionPayload => {
-  const user = (value as SessionPayload | null)?.user
-  return typeof user === 'object' && user !== null
-}
 
 export function seatScopeOf(user: User | null, tenant: Tenant | null): SeatScope {
   const known = (apps: unknown) => (Array.isArray(apps) ? apps.filter(isAppKey) : null)
@@ -49,7 +45,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   const { dates, format } = useI18n()
   const { data, error, isPending, refetch } = useQuery({
     queryKey: SESSION_KEY,
-    queryFn: async () => (await getClient().auth.me()) ?? null,
+    queryFn: () => getClient().auth.me().then(readSession),
     staleTime: 60_000,
     retry: retrySessionQuery,
     // A PC that wakes or starts is often ready before its network, so retry without waiting for the user.
@@ -57,7 +53,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
       held === undefined && failure && keepSessionOnError(failure) ? ASK_AGAIN_MS : false,
   })
 
-  const session = isSession(data) && keepSessionOnError(error) ? data : null
+  const session = data && keepSessionOnError(error) ? data : null
   // A refetch after a failure must not return to "loading", which would replace the screen.
   const [settled, setSettled] = useState(false)
   if (!isPending && !settled) setSettled(true)
@@ -72,7 +68,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     queryClient.clear()
   }, [status, session, queryClient])
 
-  const holdsSession = useCallback(() => isSession(queryClient.getQueryData(SESSION_KEY)), [queryClient])
+  const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
   useEffect(() => watchWake({ onWake: () => holdsSession() && void refetch() }), [holdsSession, refetch])
 
   const [ending, setEnding] = useState(NOT_ENDED)
@@ -96,7 +92,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   const value = useMemo<SessionInfo>(() => {
     const user = session?.user ?? null
     const tenant = session?.tenant ?? null
-    const granted = Array.isArray(user?.permissions) ? user.permissions : []
+    const granted = user?.permissions ?? []
     return {
       status,
       ...(session ? NOT_ENDED : ending),

@@ -7,7 +7,8 @@ export interface CallSnapshot {
   ended?: boolean
   removed?: boolean
   declined?: { name: string }
-  participants: CallParticipant[]
+  /** Absent when nobody has come or gone. */
+  participants?: CallParticipant[]
   lobby?: LobbyEntry[]
   hostId?: string
   everyoneWaits?: boolean

@@ -41,7 +41,7 @@ export interface ExternalMessage {
   deleted: boolean
   createdAt: string
   reactions?: ChatReaction[]
-  attachment?: ChatAttachment
+  attachment?: ChatAttachment | null
 }
 
 export interface ExternalBlock extends ExternalPerson {

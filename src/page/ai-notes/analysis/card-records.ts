@@ -37,7 +37,7 @@ export function createRecord(
   kind: MadeRecordKind,
   fields: CardFields,
   { note, fromNote, installed }: RecordSource,
-): Promise<{ id: string }> {
+): Promise<unknown> {
   const { tasks, follow, contacts } = getClient()
   const { due } = fields
   const [text, who] = [fields.text.trim(), fields.who.trim()]

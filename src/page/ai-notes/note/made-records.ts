@@ -1,5 +1,6 @@
 import { useIsMutating } from '@tanstack/react-query'
 import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
+import { withId } from '../../api/readers'
 import { followUpRequest } from '../../meetings-common/follow-ups'
 import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
 import { unsent, useUnsent } from '../../unsent'
@@ -26,7 +27,8 @@ const unlinked = unsent<string | null>(null)
 interface MakeAndLink {
   /** Names the card or action item, across notes. */
   key: string
-  make: () => Promise<{ id: string }>
+  /** Answers with the record. */
+  make: () => Promise<unknown>
   link: (recordId: string) => Promise<MeetingNote>
   onLinked: (note: MeetingNote) => void
 }
@@ -40,7 +42,7 @@ export function useMakeAndLink({ key, make, link, onLinked }: MakeAndLink) {
   const { mutate, error } = useChange({
     mutationKey,
     async mutationFn() {
-      const recordId = unlinked.of(key) ?? (await make()).id
+      const recordId = unlinked.of(key) ?? withId(await make()).id
       unlinked.put(key, recordId)
       return link(recordId)
     },

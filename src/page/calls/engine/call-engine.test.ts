@@ -2,6 +2,7 @@ import type { CallParticipant, CallSignal, CallSnapshot, SeatPollAnswer } from '
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { DEFAULT_DEVICE_CHOICE, type DeviceChoice } from '../../media'
 import type { EffectHandle, EffectProblem } from '../effects/pipeline'
+import { readSeatPoll } from '../record-readers'
 import { CallEngine } from './call-engine'
 import { guestTransport } from './roads'
 import type { CallViewState } from './view-state'
@@ -213,7 +214,7 @@ test('devices that open after the end are released, and nothing is connected', a
 test('odd records in a poll reach the view sound, and cost no connection', async () => {
   const call = join()
   const odd = { participants: [null, { userId: '10', name: {} }], lobby: {}, invited: [7], presenting: { page: 'x' } }
-  await call.poll(call.inCall(odd as unknown as CallSnapshot))
+  await call.poll(readSeatPoll(call.inCall(odd as unknown as CallSnapshot)))
   expect(call.view()).toMatchObject({
     participants: [{ userId: '10', name: '' }],
     lobby: [],

@@ -1,5 +1,7 @@
 import type { CallSeat, CallSignalType, CallSnapshot, CallStateUpdate, SeatPollAnswer } from '@velto/api-client'
 import { getClient } from '../../api'
+import { reading } from '../../api/readers'
+import { readGuestLink, readSeatPoll, readSnapshot, readStart, readWaitStatus } from '../record-readers'
 
 /** How an engine reaches the server. */
 export interface CallTransport {
@@ -30,12 +32,21 @@ export interface GuestCall {
 }
 
 /** The requests of a member, for calls of the company's own conversations. */
-export const memberRoad = () => getClient().meetings.chat
+export function memberRoad() {
+  const { chat } = getClient().meetings
+  return {
+    ...chat,
+    startCall: reading(chat.startCall, readStart),
+    callWaitStatus: reading(chat.callWaitStatus, readWaitStatus),
+    pollCall: reading(chat.pollCall, readSnapshot),
+    createGuestLink: reading(chat.createGuestLink, readGuestLink),
+  }
+}
 
 type RoadCalls = Pick<ReturnType<typeof getClient>['meetings']['publicCall'], keyof CallRoad>
 
 const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad => ({
-  poll: () => calls.poll(place, credential),
+  poll: () => calls.poll(place, credential).then(readSeatPoll),
   signal: (to, type, payload) => calls.signal(place, credential, to, type, payload),
   setState: state => calls.setState(place, credential, state),
   leave: () => calls.leave(place, credential),

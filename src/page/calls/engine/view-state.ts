@@ -1,5 +1,4 @@
 import type { CallInvitee, CallParticipant, CallPresentation, CallSnapshot, LobbyEntry } from '@velto/api-client'
-import { count, id, listOf, record, text } from '../../api/readers'
 import type { EffectChoice } from '../../media'
 import type { EffectProblem } from '../effects/pipeline'
 
@@ -54,19 +53,13 @@ export const EMPTY_ROSTER: CallRoster = {
   invited: [],
 }
 
-// A record that failed to render would hang up the call.
-const readParticipant = record<CallParticipant>({ userId: id, name: text })
-const readLobbyEntry = record<LobbyEntry>({ id, name: text })
-const readInvitee = record<CallInvitee>({ userId: id, name: text })
-const readPresentation = record<CallPresentation>({ name: text, fileName: text, page: count })
-
 export const rosterOf = (snapshot: CallSnapshot, before: CallRoster): CallRoster => ({
-  participants: listOf(readParticipant)(snapshot.participants ?? before.participants),
-  lobby: listOf(readLobbyEntry)(snapshot.lobby),
+  participants: snapshot.participants ?? before.participants,
+  lobby: snapshot.lobby ?? [],
   hostId: snapshot.hostId ?? null,
   everyoneWaits: snapshot.everyoneWaits === true,
   // Notes without a start count from the first poll that names them.
   notesSince: snapshot.notes ? (snapshot.notes.since ?? before.notesSince ?? new Date().toISOString()) : null,
-  presenting: snapshot.presenting ? readPresentation(snapshot.presenting) : null,
-  invited: listOf(readInvitee)(snapshot.invited),
+  presenting: snapshot.presenting ?? null,
+  invited: snapshot.invited ?? [],
 })

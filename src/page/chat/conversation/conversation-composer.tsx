@@ -1,11 +1,11 @@
 import type { ChatMessage, MentionSpan } from '@velto/api-client'
 import { memo } from 'react'
-import { getClient } from '../../api'
 import { useCall } from '../../calls'
 import { usePeopleDirectory } from '../../company'
 import { describeApiError } from '../../errors'
 import { useI18n } from '../../i18n'
 import { useMeetingsCan } from '../../session'
+import { chatApi } from '../../messaging/chat-api'
 import { MessageComposer } from '../../messaging/composer'
 import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
 import { draftKeyOf } from '../../messaging/drafts'
@@ -51,7 +51,7 @@ export const ConversationComposer = memo(function ConversationComposer({
   const inChannelOnly = !thread && {
     onAttach: attach,
     onVoiceNote: (recording: Blob, durationMs: number) => sendVoiceNote(id, recording, durationMs),
-    onSuggest: async () => (await getClient().meetings.chat.suggestReply(id, locale)).suggestions,
+    onSuggest: async () => (await chatApi().suggestReply(id, locale)).suggestions,
   }
   return (
     <>

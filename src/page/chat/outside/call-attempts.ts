@@ -52,7 +52,6 @@ export async function startOutsideCall(id: string, kind: CallKind, open: Open): 
   const advance = begin(id, { step: 'starting' })
   try {
     const room = await externalApi().startCall(id, kind)
-    if (!room.roomId) throw new Error('The call has no room.')
     if (!advance(null)) return
     const onClose = () => void afterCall(externalApi().endCall(id))
     open({ kind: room.kind ?? kind, channelId: room.roomId, ringingOut: true, onClose })
@@ -103,7 +102,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
   }
 
   try {
-    wait((await externalApi().seat.take(id)).seat)
+    wait((await externalApi().takeSeat(id)).seat)
   } catch (error) {
     advance(failure(error))
   }

@@ -2,6 +2,7 @@ import type { CloudProvider } from '@velto/api-client'
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { useId, useState } from 'react'
 import { getClient } from '../../api'
+import { record, text } from '../../api/readers'
 import { describeApiError } from '../../errors'
 import { useI18n } from '../../i18n'
 import { Badge, Button, ButtonLink, Checkbox, Modal, Notice } from '../../kit'
@@ -23,8 +24,10 @@ export function CloudConnectDialog({ open, preselect = NO_PARTS, ...props }: Clo
   return open && <OpenDialog key={preselect.join(',')} preselect={preselect} {...props} />
 }
 
+const readStart = record<{ authorizeUrl: string }>({ authorizeUrl: text })
+
 async function startConnection(provider: CloudProvider, parts: string[]): Promise<void> {
-  const { authorizeUrl } = await getClient().cloudConnections.start(provider, parts)
+  const { authorizeUrl } = await getClient().cloudConnections.start(provider, parts).then(readStart)
   if (!isAuthorizeUrl(provider, authorizeUrl)) throw new Error('unexpected')
   // The host keeps the window on the app and opens the address in the system browser.
   location.assign(authorizeUrl)

@@ -1,16 +1,27 @@
 import type { CloudConnection, CloudProvider } from '@velto/api-client'
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { getClient } from '../../api'
+import { flag, having, nested, optional, record, texts } from '../../api/readers'
 
 /** Google makes a Meet link through a calendar event, so either part is enough. */
 const MEET_PARTS = new Set(['meet', 'calendar'])
+
+const readConnection = having(
+  'available',
+  record<CloudConnection>({
+    available: flag,
+    parts: texts,
+    lockedParts: optional(texts),
+    connection: nested(record({ parts: texts })),
+  }),
+)
 
 const cloudConnectionKey = (provider: CloudProvider) => ['cloud-connection', provider] as const
 
 export const cloudConnectionQuery = (provider: CloudProvider) =>
   queryOptions({
     queryKey: cloudConnectionKey(provider),
-    queryFn: () => getClient().cloudConnections.get(provider),
+    queryFn: () => getClient().cloudConnections.get(provider).then(readConnection),
   })
 
 export const connectedParts = (record: CloudConnection | undefined): string[] => record?.connection?.parts ?? []

@@ -1,5 +1,6 @@
 import type { CloudMeetingRequest, JoinProvider } from '@velto/api-client'
 import { getClient } from '../../api'
+import { having, record, text } from '../../api/readers'
 import type { CloudMeetings } from './connections'
 
 export type LinkProvider = keyof CloudMeetings
@@ -17,9 +18,10 @@ export function autoLinkProvider(provider: JoinProvider, joinUrl: string, usable
   return LINK_PROVIDERS.find(service => service === provider && usable[service]) ?? null
 }
 
+const readLink = having('joinUrl', record<{ joinUrl: string }>({ joinUrl: text }))
+
 export async function createOutsideMeetingLink(provider: LinkProvider, request: CloudMeetingRequest): Promise<string> {
   const { microsoft365, google } = getClient()
-  const { joinUrl } = await (provider === 'teams' ? microsoft365.teamsMeeting(request) : google.meetLink(request))
-  if (typeof joinUrl !== 'string' || !joinUrl) throw new Error('The answer holds no link.')
-  return joinUrl
+  const answer = await (provider === 'teams' ? microsoft365.teamsMeeting(request) : google.meetLink(request))
+  return readLink(answer).joinUrl
 }

@@ -3,6 +3,7 @@ import type { MeetingActionItem } from '@velto/api-client'
 import { BellRing } from 'lucide-react'
 import { Link } from 'react-router'
 import { getClient } from '../../api'
+import { withId } from '../../api/readers'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink } from '../../kit'
 import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
@@ -26,9 +27,9 @@ export function FollowUpButton({ item, meetingId, meetingTitle, ownerName }: Fol
   const lookup = useQuery({ ...actionFollowUpQuery(item.id), enabled: isAvailable })
   const create = useWrite('meetings.actions.followFailed', async () => {
     const about = { type: 'action_item', id: item.id, label: meetingTitle, route: upcomingMeetingPath(meetingId) }
-    const made = await getClient().follow.create(
-      followUpRequest({ subject: item.title, ownerName, dueOn: item.dueOn, about }),
-    )
+    const made = await getClient()
+      .follow.create(followUpRequest({ subject: item.title, ownerName, dueOn: item.dueOn, about }))
+      .then(withId)
     void queryClient.invalidateQueries({ queryKey: actionFollowUpQuery(item.id).queryKey })
     return made
   })

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
-import { readActionItems } from '../../meetings-common/record-readers'
+import { itemsOf, withId } from '../../api/readers'
+import { readActionItems } from '../record-readers'
 
 export const actionItemsQuery = () =>
   queryOptions({
@@ -13,7 +14,9 @@ export const actionFollowUpQuery = (itemId: string) =>
   queryOptions({
     queryKey: ['meetings', 'actionFollow', itemId],
     queryFn: () =>
-      getClient().follow.list({ scope: 'all', state: 'open', app: 'meetings', record: itemId, pageSize: 1 }),
+      getClient()
+        .follow.list({ scope: 'all', state: 'open', app: 'meetings', record: itemId, pageSize: 1 })
+        .then(itemsOf(withId)),
     staleTime: 60_000,
     retry: false,
   })

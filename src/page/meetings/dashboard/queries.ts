@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
-import { readSummary, readUpcoming } from '../../meetings-common/record-readers'
+import { readUpcoming } from '../../meetings-common/record-readers'
+import { readSummary } from '../record-readers'
 
 export const summaryQuery = () =>
   queryOptions({

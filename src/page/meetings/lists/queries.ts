@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
-import { readAgendas, readMinutesList, readUpcoming } from '../../meetings-common/record-readers'
+import { readUpcoming } from '../../meetings-common/record-readers'
+import { readAgendas, readMinutesList } from '../record-readers'
 
 const UPCOMING_PAGE_SIZE = 25
 

@@ -1,6 +1,7 @@
 import type { MeetingDetail } from '@velto/api-client'
 import { CalendarX } from 'lucide-react'
 import { getClient } from '../../api'
+import { withId } from '../../api/readers'
 import { useChatDrawer } from '../../chat/workspace'
 import { useI18n, useTranslate } from '../../i18n'
 import { ActionButton, Badge, FiguresStrip, type StripFigure } from '../../kit'
@@ -86,7 +87,7 @@ function NextSteps({
   const { canChat, openChat } = useChatDrawer()
   const mayAddAction = useMeetingsCan('actions', 'create')
   const conversation = useWrite('meetings.detail.conversationFailed', () =>
-    getClient().meetings.chat.meetingChannel(meetingId),
+    getClient().meetings.chat.meetingChannel(meetingId).then(withId),
   )
   const tile = (icon: string, labelKey: string, part: PagePart) => (
     <ActionButton icon={icon} label={t(labelKey)} onClick={() => goToPart(part)} />

@@ -1,14 +1,18 @@
 import { queryOptions } from '@tanstack/react-query'
 import { meetingReminderEndpoints } from '@velto/api-client'
-import { getClient } from '../../api'
-import { readReminders } from '../../meetings-common/record-readers'
+import { getArea } from '../../api'
+import { reading } from '../../api/readers'
+import { readReminders } from '../record-readers'
 
-export const reminderClient = () => meetingReminderEndpoints(getClient().transport)
+export function reminderClient() {
+  const { get, update } = getArea(meetingReminderEndpoints).meetingReminders
+  return { get: reading(get, readReminders), update: reading(update, readReminders) }
+}
 
 const remindersQueryKey = (meetingId: string) => ['meetings', 'reminders', meetingId]
 
 export const remindersQuery = (meetingId: string) =>
   queryOptions({
     queryKey: remindersQueryKey(meetingId),
-    queryFn: () => reminderClient().meetingReminders.get(meetingId).then(readReminders),
+    queryFn: () => reminderClient().get(meetingId),
   })

@@ -3,7 +3,6 @@ import type { MeetingReminders, SentReminder } from '@velto/api-client'
 import { describeMeetingsError } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, Notice, SectionCard, Skeleton } from '../../kit'
-import { readReminders } from '../../meetings-common/record-readers'
 import { RetryButton } from '../../meetings-common/states'
 import { unsent } from '../../unsent'
 import { useDraft } from '../common/drafts'
@@ -56,7 +55,7 @@ function RemindersForm({ meetingId, record }: { meetingId: string; record: Meeti
   const { draft, edit, settle } = useDraft(reminderDrafts, meetingId)
   const save = useWrite('meetings.reminders.saveFailed', async (edits: ReminderEdits) => {
     const update = { ...edits, ...(edits.guests && { guests: guestsToWire(edits.guests) }) }
-    const saved = await reminderClient().meetingReminders.update(meetingId, update).then(readReminders)
+    const saved = await reminderClient().update(meetingId, update)
     const { queryKey } = remindersQuery(meetingId)
     // A read that began before the save would bring the old record back.
     await queryClient.cancelQueries({ queryKey })

@@ -1,8 +1,12 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../../api'
+import { readAvailability, readProposals, readSettings } from '../record-readers'
 
 export const meetingsSettingsQuery = () =>
-  queryOptions({ queryKey: ['meetings', 'settings'], queryFn: () => getClient().meetings.settings.get() })
+  queryOptions({
+    queryKey: ['meetings', 'settings'],
+    queryFn: () => getClient().meetings.settings.get().then(readSettings),
+  })
 
 /** Are these people and this room free? */
 export interface Question {
@@ -24,7 +28,10 @@ const whoOf = ({ durationMinutes, userIds, roomId }: Question) => ({
 export const availabilityQuery = (question: Question) =>
   queryOptions({
     queryKey: ['meetings', 'availability', ...keyOf(question)],
-    queryFn: () => getClient().meetings.availability.at({ startsAt: question.startsAt, ...whoOf(question) }),
+    queryFn: () =>
+      getClient()
+        .meetings.availability.at({ startsAt: question.startsAt, ...whoOf(question) })
+        .then(readAvailability),
     staleTime: 5_000,
   })
 
@@ -35,6 +42,8 @@ export const proposedTimesQuery = (question: Question, days: number) =>
   queryOptions({
     queryKey: [...PROPOSED_TIMES_KEY, ...keyOf(question), days],
     queryFn: () =>
-      getClient().meetings.availability.proposeTimes({ from: question.startsAt, days, ...whoOf(question) }),
+      getClient()
+        .meetings.availability.proposeTimes({ from: question.startsAt, days, ...whoOf(question) })
+        .then(readProposals),
     enabled: false,
   })

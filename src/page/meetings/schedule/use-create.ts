@@ -6,6 +6,7 @@ import { useTranslate } from '../../i18n'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
 import { useToastAfterLeaving } from '../../meetings-common/use-write'
+import { readCreated } from '../record-readers'
 import { createBody, type ReadyPlan } from './form'
 import { PROPOSED_TIMES_KEY } from './queries'
 
@@ -35,7 +36,8 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
   return useMutation({
     async mutationFn(plan: ReadyPlan): Promise<Creation> {
       const [linked, linkFailure] = await withLink(plan)
-      return { answer: await getClient().meetings.meetings.create(createBody(linked)), linkFailure }
+      const answer = await getClient().meetings.meetings.create(createBody(linked)).then(readCreated)
+      return { answer, linkFailure }
     },
     onSuccess({ answer, linkFailure }) {
       void invalidateMeetings(queryClient)

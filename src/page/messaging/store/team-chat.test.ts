@@ -1,6 +1,7 @@
-import type { ApiClient, ChatChannel, ChatMessage, ChatStreamBatch } from '@velto/api-client'
+import type { ChatChannel, ChatMessage, ChatStreamBatch } from '@velto/api-client'
 import { networkError, VeltoApiError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
+import type { ChatApi } from '../chat-api'
 import type { StreamRequest } from './stream-loop'
 import { TeamChat } from './team-chat'
 
@@ -59,7 +60,7 @@ function scripted() {
     markRead: vi.fn(async () => {}),
     setPreferences: vi.fn(async () => {}),
   }
-  const chat = new TeamChat(api as unknown as ApiClient['meetings']['chat'])
+  const chat = new TeamChat(api as unknown as ChatApi)
   const close = chat.open(true)
   return { api, chat, polls, close, store: chat.current, last: () => polls.at(-1)! }
 }

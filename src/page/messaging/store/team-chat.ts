@@ -1,5 +1,6 @@
-import type { ApiClient, ChatChannel, ChatStreamBatch, StreamCursor } from '@velto/api-client'
+import type { ChatChannel, ChatStreamBatch, StreamCursor } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
+import type { ChatApi } from '../chat-api'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore } from './context'
 import { MessageLists } from './message-lists'
@@ -20,11 +21,9 @@ const NOTHING_YET: ChatOverview = {
   loadingHistory: false,
 }
 
-type ChatCalls = ApiClient['meetings']['chat']
-
 /** The store for the signed-in user's team chat, as far as it is loaded. */
 export class TeamChat implements ChatSource {
-  readonly #api: ChatCalls
+  readonly #api: ChatApi
   readonly #listeners = new Set<() => void>()
   readonly #messages = new MessageLists(message => (message.parentMessageId ? null : message.channelId))
   readonly #replies = new MessageLists(message => message.parentMessageId)
@@ -39,7 +38,7 @@ export class TeamChat implements ChatSource {
   #retained = 0
   #loop: StreamLoop | undefined
 
-  constructor(api: ChatCalls) {
+  constructor(api: ChatApi) {
     this.#api = api
     this.#store = { ...NOTHING_YET, ...this.#actions() }
   }
