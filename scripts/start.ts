@@ -7,7 +7,7 @@ import { CODE, PASSWORD, PEOPLE, RECOVERY_CODE } from '../dev/company/people'
 import { startCompany } from '../dev/company/server'
 import { SIGNPOSTS } from '../dev/company/signposts'
 import { PERSON_CAMERA, SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
-import { runOnElectron } from './electron'
+import { runOnElectron, runOnStandIn } from './electron'
 import { watchPage } from './watch'
 
 /** What belongs to one sample company: its origin, the programs' data folders, the pictures of their windows. */
@@ -38,8 +38,8 @@ async function startAgain(origin: string): Promise<void> {
 }
 
 async function startAfresh(): Promise<void> {
+  await (hasDisplay ? runOnElectron() : runOnStandIn())
   await import('./build')
-  await runOnElectron()
   // The company lives in memory, so it would refuse a session that an earlier run has stored.
   rmSync(RUN, { recursive: true, force: true })
   mkdirSync(RUN, { recursive: true })
