@@ -112,7 +112,7 @@ describe('a freight invoice in the books', () => {
     [{ state: 'constructor', entryNumber: 'J-1' }, '—', 'J-1'],
   ])('with the ledger %j', async (ledger, state, entry) => {
     const answers = { 'logistics.invoices.list': invoices, 'logistics.invoices.get': { number: 'FI-07', ledger } }
-    const run = await ask('logistics.invoices.inBooks', { sentence: 'is (fi-07) posted?', answers })
+    const run = await ask('logistics.invoices.inBooks', { sentence: 'is (fı-07) posted?', answers })
     expect(run.params).toEqual({ number: 'FI-07', state, entry })
   })
 

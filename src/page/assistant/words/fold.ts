@@ -3,7 +3,9 @@
 import { readString } from '../model/readers'
 import { MAX_CHOICES } from '../model/rows'
 
-export const foldText = (text: string, locale?: string): string => text.toLocaleLowerCase(locale).normalize('NFKC')
+/** A Turkish keyboard has two letters i, and its language folds the capital I of a number such as "FI-0675" its own way. */
+export const foldText = (text: string): string =>
+  text.toLowerCase().normalize('NFKC').replaceAll('\u0307', '').replaceAll('ı', 'i')
 
 const MIN_WORD_LENGTH = 3
 
@@ -11,13 +13,13 @@ export const AT_SPACES = /\s+/
 /** Leaves hyphens, slashes and full stops, which a document's number may hold. */
 export const AT_PUNCTUATION = /[\s,;:!?()]+/
 
-export const foldedWords = (sentence: string | undefined, separator: RegExp, locale?: string): string[] =>
-  foldText(sentence ?? '', locale)
+export const foldedWords = (sentence: string | undefined, separator: RegExp): string[] =>
+  foldText(sentence ?? '')
     .split(separator)
     .filter(word => word.length >= MIN_WORD_LENGTH)
 
-export function holdsAWord(name: string, words: readonly string[], locale?: string): boolean {
-  const folded = foldText(name, locale)
+export function holdsAWord(name: string, words: readonly string[]): boolean {
+  const folded = foldText(name)
   return words.some(word => folded.includes(word))
 }
 

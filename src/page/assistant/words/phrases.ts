@@ -4,6 +4,12 @@ export const phrases = (...lines: string[]): readonly string[] => lines.flatMap(
 export const containsAny = (text: string, entries: readonly string[]): boolean =>
   entries.some(entry => text.includes(entry))
 
+/** Whether the phrase stands in the text with no letter or digit attached to it. */
+export function saysWhole(text: string, phrase: string): boolean {
+  const rest = text.toLowerCase().split(phrase.toLowerCase())
+  return rest.some((part, at) => at > 0 && !/[\p{L}\p{N}]$/u.test(rest[at - 1]!) && !/^[\p{L}\p{N}]/u.test(part))
+}
+
 /** The first key of the table one of whose entries stands in the text. */
 export const firstNamedIn = (text: string, table: Readonly<Record<string, readonly string[]>>): string | undefined =>
   Object.entries(table).find(([, entries]) => containsAny(text, entries))?.[0]

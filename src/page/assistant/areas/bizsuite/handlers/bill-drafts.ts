@@ -27,12 +27,12 @@ type BillDraft = ReturnType<typeof billDraftsOf>[number]
 
 async function purchaseOrderBillDrafts(slots: Slots, context: HandlerContext, bySupplierWords = false) {
   const search = textSlot(slots)
-  const words = foldedWords(context.sentence, AT_PUNCTUATION, 'en-US')
+  const words = foldedWords(context.sentence, AT_PUNCTUATION)
   const orders = resultItems(
     await context.read('bizsuite.purchaseOrders.list', { ...(search && { search }), pageSize: 50 }),
   )
     .filter(order => readId(order) && BILLABLE_ORDER_STATUSES.has(readString(order, 'status')))
-    .filter(order => search || !bySupplierWords || holdsAWord(readString(order, 'vendorName'), words, 'en-US'))
+    .filter(order => search || !bySupplierWords || holdsAWord(readString(order, 'vendorName'), words))
     .slice(0, MAX_ORDERS_READ)
   const drafts = await Promise.all(
     orders.map(async order => billDraftsOf(order, await context.read('bizsuite.purchaseOrders.bills', readId(order)))),

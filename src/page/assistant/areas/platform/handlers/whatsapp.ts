@@ -4,7 +4,7 @@ import type { HandlerContext, LookupHandler, SomeHandlersOf } from '../../../mod
 import { namedRows } from '../../../model/lists'
 import { readItems, readTrimmed } from '../../../model/readers'
 import { earliestFirst, MAX_CHOICES } from '../../../model/rows'
-import { phrases, wordsOf } from '../../../words/phrases'
+import { phrases, saysWhole, wordsOf } from '../../../words/phrases'
 import type { PLATFORM } from '../intents'
 
 const INBOX_PAGE_SIZE = 100
@@ -41,7 +41,7 @@ const waitingChatsAnswer = (inbox: unknown) =>
 /** A whole name in the text wins over a shared word. */
 function matchingChats(inbox: unknown, text: string): unknown[] {
   const chats = readItems(inbox).filter(chat => chatName(chat) && readTrimmed(chat, 'id'))
-  const byWholeName = chats.filter(chat => text.toLowerCase().includes(chatName(chat).toLowerCase()))
+  const byWholeName = chats.filter(chat => saysWhole(text, chatName(chat)))
   if (byWholeName.length > 0) return byWholeName
   const words = new Set(wordsOf(text, /[\s,;:!?()"«»“”.؟،]+/, 3).filter(word => !CHAT_STOP_WORDS.has(word)))
   return chats.filter(chat => wordsOf(chatName(chat), /\s+/).some(word => words.has(word)))

@@ -32,7 +32,7 @@ const SUPPLIER_KIND_WORDS = {
 /** The longer entries first, since of two that begin at one word the longer wins. */
 const ENTRIES = largestFirst(
   Object.entries(SUPPLIER_KIND_WORDS).flatMap(([kind, entries]) =>
-    entries.map(entry => ({ kind, parts: foldText(entry, 'en-US').split(' ') })),
+    entries.map(entry => ({ kind, parts: foldText(entry).split(' ') })),
   ),
   ({ parts }) => parts.length,
 )
@@ -47,7 +47,7 @@ const beginsWith = (tokens: readonly string[], parts: readonly string[]) =>
 
 /** The kind that the text names first. */
 export function supplierKindOf(text: string): string | undefined {
-  const tokens = foldText(text, 'en-US')
+  const tokens = foldText(text)
     .split(/[\s,;:!?()"'’«»“”.-]+/)
     .filter(Boolean)
   for (const place of tokens.keys()) {

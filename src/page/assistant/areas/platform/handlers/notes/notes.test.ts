@@ -39,7 +39,11 @@ const NOTES = [{ id: 'n0', status: 'recording', subject: 'Budget' }, BUDGET, LAU
 const answers = {
   'aiNotes.list': items(...NOTES),
   'aiNotes.get': (id: string) => NOTES.find(note => note.id === id),
-  'tenants.people': items({ id: 'u1', displayName: 'Sara Adel' }, { id: 'u2', displayName: 'Mona Adel' }),
+  'tenants.people': items(
+    { id: 'u1', displayName: 'Sara Adel' },
+    { id: 'u2', displayName: 'Mona Adel' },
+    { id: 'u3', displayName: 'Ben Allen' },
+  ),
 }
 
 it('finds a note of a period, or offers several', async () => {
@@ -100,6 +104,13 @@ itPlans('meetings.notes.share', {
   asking: { sentence: 'share the launch with Adel', answers },
   choices: ['Sara Adel', 'Mona Adel'],
   sends: { to: 'POST /ai/notes/n2/share', body: { company: true, userIds: ['u2'] } },
+})
+
+itPlans('meetings.notes.share', {
+  // In German, "allen" means everybody.
+  asking: { sentence: 'share the budget with Allen', answers },
+  preview: { subject: 'Budget review', recipient: 'Ben Allen', sharedWith: 'Omar' },
+  sends: { to: 'POST /ai/notes/n1/share', body: { company: false, userIds: ['u0', 'u3'] } },
 })
 
 itPlans('meetings.notes.share', {

@@ -56,9 +56,12 @@ async function shareWithCompany(slots: Slots, context: HandlerContext): Promise<
   return planOrChoices(await readMyNotes(slots, context), noteLabel, note => shareWith(note, { name, isCompany: true }))
 }
 
-async function shareWithPeople(slots: Slots, context: HandlerContext): Promise<PlanResult> {
+async function shareWithPeople(
+  slots: Slots,
+  context: HandlerContext,
+  { people, nameWords }: Awaited<ReturnType<typeof peopleNamed>>,
+): Promise<PlanResult> {
   if (sentenceWords(context.sentence).length === 0 && !searchText(slots)) return null
-  const { people, nameWords } = await peopleNamed(context)
   if (people.length === 0) return { nothing: 'ai.write.notes.who' }
   // The colleague's name must not find the notes of calls with that colleague.
   const sentence = shareWords(context.sentence)
@@ -78,8 +81,12 @@ export const shareNote: PlanHandler = {
   call: 'aiNotes.share',
   reads: ['aiNotes.list', 'aiNotes.get', 'tenants.people'],
   nothingKey: NO_NOTE,
-  plan(slots, context) {
-    const meansCompany = shareWords(context.sentence).some(word => COMPANY_WORDS.includes(word))
-    return meansCompany ? shareWithCompany(slots, context) : shareWithPeople(slots, context)
+  async plan(slots, context) {
+    const named = await peopleNamed(context)
+    // "Allen" is a German word for everybody, and somebody's name.
+    const meansCompany = shareWords(context.sentence).some(
+      word => COMPANY_WORDS.includes(word) && !named.nameWords.includes(word),
+    )
+    return meansCompany ? shareWithCompany(slots, context) : shareWithPeople(slots, context, named)
   },
 }
