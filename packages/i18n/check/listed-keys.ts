@@ -42,7 +42,7 @@ export const SERVER_PERMISSIONS = expandKeys([
   'meetings.{actions,chat,externalchat,notes}.create',
   'meetings.{agendas,externalchat,meetings,minutes,notes,presence}.update',
   'meetings.{agendas,externalchat,minutes}.read',
-  'meetings.{detail.manage,minutes.approve,notes.delete}',
+  'meetings.{minutes.approve,notes.delete}',
 ])
 
 /** Names in the code that look like message keys and are none, and keys of data that no screen shows. */
