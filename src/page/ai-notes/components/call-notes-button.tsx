@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { useLawConsent } from '../live/law'
+import { isRecording } from '../live/session-state'
 import { DEFAULT_CHUNK_SECONDS } from '../live/use-live-notes-session'
 import { useTaker } from '../live/use-taker'
 import { CAPTURE_PROBLEM_LABELS } from '../vocabulary'
@@ -32,7 +33,7 @@ export function CallNotesButton({ callId, subject, openStream, className, onList
   const taker = useTaker('lastResort')
   const { session, settings } = taker
   const { phase } = session
-  const isActive = phase === 'opening' || phase === 'listening'
+  const isActive = isRecording(session)
   const consent = useLawConsent(begin, t('meetings.call.aiNotesEveryoneTold'))
 
   const report = useEffectEvent((listening: boolean) => onListening?.(listening))

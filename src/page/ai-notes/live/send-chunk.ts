@@ -29,13 +29,14 @@ export interface ChunkRoute {
   untilReachable(): Promise<void>
 }
 
-export type ChunkOutcome = { words: string } | 'missed' | 'dropped'
+export type ChunkOutcome = { words: string } | 'missed' | 'empty'
 
 /** Sends a chunk as words or as sound. Rejects only with a refusal that ends the session. */
 export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioChunk): Promise<ChunkOutcome> {
+  if (route.isOver()) return 'missed'
   const { client, noteId, language, transcriber } = route
   const samples = canDecodeSpeech() ? await decodeSpeech(chunk.blob).catch(() => null) : undefined
-  if (samples === null && chunk.blob.size < HEADER_ONLY_BYTES) return 'dropped'
+  if (samples === null && chunk.blob.size < HEADER_ONLY_BYTES) return 'empty'
 
   if (transcriber) {
     try {
@@ -63,7 +64,7 @@ async function send(route: ChunkRoute, tries: number, request: () => Promise<{ t
   const left = { refused: tries, unanswered: UNANSWERED_TRIES }
   for (;;) {
     await untilClaimed()
-    if (route.isOver()) return 'dropped'
+    if (route.isOver()) return 'missed'
     try {
       return { words: (await request()).text }
     } catch (error) {

@@ -41,6 +41,10 @@ export interface SessionState {
   writeFailed: boolean
 }
 
+/** Sound is being recorded, or about to be. */
+export const isRecording = ({ phase }: Pick<SessionState, 'phase'>): boolean =>
+  phase === 'opening' || phase === 'listening'
+
 export const IDLE: SessionState = {
   phase: 'idle',
   note: null,

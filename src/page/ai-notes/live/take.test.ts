@@ -127,13 +127,15 @@ describe('a take', () => {
   it.each([
     ['meetings.notes.error.tooLong', 'error'],
     ['meetings.error.callNotFound', 'done'],
-  ])('refused with %s stops recording and ends in "%s"', async (refusal, phase) => {
+  ])('refused with %s stops recording, counts what waited as lost and ends in "%s"', async (refusal, phase) => {
     const { client, seen, record, begin, sent } = takeWith()
     client.sendChunk.mockRejectedValue(new Error(refusal))
     await begin()
     record()
+    record()
     await pass(5000)
     expect([seen.state.phase, seen.recording, sent()]).toEqual([phase, false, [0]])
+    expect(seen.state).toMatchObject({ missed: 2, pending: 0 })
     expect(client.stop).toHaveBeenCalledTimes(phase === 'done' ? 1 : 0)
   })
 })

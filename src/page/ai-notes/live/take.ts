@@ -9,8 +9,8 @@ import type { AudioChunk, ChunkRecorder } from './chunk-recorder'
 import { Lanes } from './lanes'
 import type { Transcriber } from './on-device'
 import { outageWaiter } from './outage'
-import { type ChunkRoute, deliverChunk } from './send-chunk'
-import { errorMessageOf, FINISHING_NOTE_ERRORS, IDLE } from './session-state'
+import { type ChunkOutcome, type ChunkRoute, deliverChunk } from './send-chunk'
+import { errorMessageOf, FINISHING_NOTE_ERRORS, IDLE, isRecording } from './session-state'
 import type { NoteSessionOptions, SessionState } from './session-state'
 
 const ON_DEVICE_WAIT_MS = 8000
@@ -68,8 +68,7 @@ export class Take {
 
   /** Ends the recording and has the note written, also one that is still being created. */
   async stop(): Promise<void> {
-    const { phase } = this.#state
-    if (phase !== 'opening' && phase !== 'listening') return
+    if (!isRecording(this.#state)) return
     if (!this.#recorder) return this.#set({ phase: 'idle' })
     const stopped = this.#recorder.stop()
     this.#set({ phase: 'writing', writingStep: 'hearing' })
@@ -93,7 +92,7 @@ export class Take {
     this.#state = { ...this.#state, ...change }
     const { note, missed, pending } = this.#state
     // What is pending counts as lost until it has arrived: the session or the program may end first.
-    if (note && takenHere.of(note.id)) rememberLostPieces(note.id, missed + (this.#refused ? 0 : pending))
+    if (note && takenHere.of(note.id)) rememberLostPieces(note.id, missed + pending)
     this.#setting.onState(this.#state)
   }
 
@@ -126,34 +125,37 @@ export class Take {
   }
 
   #queue(chunk: AudioChunk): void {
+    if (this.#refused) return
     const { pending, missed } = this.#state
     if (pending * this.#setting.chunkSeconds >= MAX_KEPT_SECONDS) return this.#set({ missed: missed + 1 })
     this.#set({ pending: pending + 1 })
     this.#lanes.add(async seq => {
       const route = await this.#route
-      if (route && !route.isOver()) await this.#deliver(route, seq, chunk).catch(error => this.#refuse(route, error))
-      this.#set({ pending: this.#state.pending - 1 })
+      const isLost = route !== null && (await this.#deliver(route, seq, chunk)) === 'missed'
+      this.#set({ pending: this.#state.pending - 1, missed: this.#state.missed + Number(isLost) })
     })
   }
 
-  async #deliver(route: ChunkRoute, seq: number, chunk: AudioChunk): Promise<void> {
+  async #deliver(route: ChunkRoute, seq: number, chunk: AudioChunk): Promise<ChunkOutcome> {
     const began = performance.now()
-    const outcome = await deliverChunk(route, seq, chunk)
-    const { heard, missed, pieceMs } = this.#state
-    if (outcome === 'missed') this.#set({ missed: missed + 1 })
-    if (typeof outcome === 'string') return
+    const outcome = await deliverChunk(route, seq, chunk).catch((error: unknown) => {
+      this.#refuse(route, error)
+      return 'missed' as const
+    })
+    if (typeof outcome === 'string') return outcome
+    const { heard, pieceMs } = this.#state
     const took = performance.now() - Math.max(began, this.#reconnectedAt)
     this.#set({
       heard: [heard, outcome.words].filter(Boolean).join('\n'),
       pieceMs: Math.round(pieceMs === null ? took : 0.7 * pieceMs + 0.3 * took),
     })
+    return outcome
   }
 
+  /** The chunks that still wait are lost as well. */
   #refuse({ noteId }: ChunkRoute, error: unknown): void {
     if (this.#refused) return
     this.#refused = true
-    // The person was told that these chunks are kept.
-    if (this.#reconnectedAt) this.#set({ missed: this.#state.missed + this.#state.pending })
     if (FINISHING_NOTE_ERRORS.has(errorMessageOf(error))) void this.stop()
     // A stop that is under way goes on to write what has arrived.
     if (this.#state.phase === 'writing') return
