@@ -1,4 +1,5 @@
 import { lazy, type ReactNode, Suspense, useMemo, useRef, useState } from 'react'
+import { CoveredContext } from '../ai-notes/covered'
 import { useTranslate } from '../i18n'
 import { CallContext, type CallRequest, type Calls, type CheckRequest } from './context'
 
@@ -42,7 +43,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
   const calls = useMemo(() => ({ ...actions, covering, checking, running }), [actions, covering, checking, running])
   return (
     <CallContext value={calls}>
-      {children}
+      <CoveredContext value={covering}>{children}</CoveredContext>
       {covering && (
         <Suspense>
           <CallWindow

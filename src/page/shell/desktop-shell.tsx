@@ -1,6 +1,7 @@
 import { CloudOff } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useLocation, useNavigate, useOutlet } from 'react-router'
+import { UnseenTakes } from '../ai-notes/unseen-takes'
 import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
@@ -22,6 +23,7 @@ export function DesktopShell() {
       <div className="flex h-full">
         <DesktopNotifications />
         <HostNavigationListener />
+        <UnseenTakes />
         <DesktopRail />
         <main
           id="main-content"

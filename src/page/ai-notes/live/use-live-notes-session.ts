@@ -1,9 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useContext, useEffect, useRef, useState } from 'react'
-import { useTranslate } from '../../i18n'
-import { ToastContext } from '../../kit'
+import { unsentOwner } from '../../unsent'
 import { notesClient, type NotesDoor } from '../client'
+import { CoveredContext } from '../covered'
 import { acceptNote } from '../queries'
+import { tellUnseen } from '../unseen-takes'
 import { IDLE, type NoteSessionOptions, type SessionState } from './session-state'
 import { Take } from './take'
 
@@ -21,32 +22,33 @@ export function useLiveNotesSession(
   chunkSeconds = DEFAULT_CHUNK_SECONDS,
   door: NotesDoor = 'meetings',
 ): LiveNotesSession {
-  const t = useTranslate()
-  const toasts = useContext(ToastContext)
   const queryClient = useQueryClient()
   const [state, setState] = useState(IDLE)
   const shown = useRef<Take | null>(null)
 
+  const covered = useContext(CoveredContext)
+  const isCovered = useRef(false)
+
   useEffect(() => () => letGo(shown), [])
+  useEffect(() => {
+    isCovered.current = covered
+    if (covered) void shown.current?.stop()
+  }, [covered])
 
   function start(options: NoteSessionOptions) {
     letGo(shown)
+    const owner = unsentOwner()
+    let phase: SessionState['phase'] = 'idle'
     const take = new Take(options, {
       client: notesClient(door),
       chunkSeconds,
       onNote: note => acceptNote(queryClient, note),
       onState(next) {
-        if (shown.current === take) setState(next)
-        else if (next.writeFailed) {
-          const description = t('meetings.notes.writeAgainInNotes')
-          toasts?.show({ variant: 'danger', title: t('meetings.notes.notWritten'), description, duration: 0 })
-        } else if (next.phase === 'done' && next.missed > 0) {
-          const description = t('meetings.notes.missed', { count: next.missed })
-          toasts?.show({ variant: 'warning', title: t('meetings.call.aiNotesDone'), description, duration: 0 })
-        } else if (next.phase === 'done' && next.note?.status === 'ready') {
-          // Whoever followed a pop-up or the tray may believe that the recording goes on.
-          toasts?.show({ variant: 'success', title: t('meetings.call.aiNotesDone'), description: next.note.subject })
-        }
+        const isShown = shown.current === take
+        if (isShown) setState(next)
+        const isSeen = isShown && !isCovered.current
+        if (!isSeen && next.phase !== phase && owner === unsentOwner()) tellUnseen(take, next)
+        phase = next.phase
       },
     })
     shown.current = take

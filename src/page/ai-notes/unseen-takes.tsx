@@ -1,0 +1,53 @@
+import { useContext, useEffect, useRef } from 'react'
+import { apiErrorMessage } from '../errors'
+import { type I18nContext, useI18n } from '../i18n'
+import { ToastContext, type ToastMessage } from '../kit'
+import { unsent, useUnsent } from '../unsent'
+import type { SessionState } from './live/session-state'
+
+const NOTHING: ReadonlyMap<object, SessionState> = new Map()
+/** What has become of recordings that no view shows. It waits here while the shell is away, as during a switch. */
+const untold = unsent(NOTHING)
+const KEY = 'takes'
+
+export const tellUnseen = (take: object, state: SessionState): void =>
+  untold.put(KEY, new Map(untold.of(KEY)).set(take, state))
+
+/** Tells by toasts that a recording has ended unseen, then what came of its note. */
+export function UnseenTakes() {
+  const i18n = useI18n()
+  const toasts = useContext(ToastContext)
+  const states = useUnsent(untold, KEY)
+  const shown = useRef(new WeakMap<object, string>())
+
+  useEffect(() => {
+    if (!toasts || states === NOTHING) return
+    untold.put(KEY, NOTHING)
+    for (const [take, state] of states) {
+      toasts.dismiss(shown.current.get(take) ?? '')
+      shown.current.set(take, toasts.show(toastOf(state, i18n)))
+    }
+  }, [states, toasts, i18n])
+  return null
+}
+
+function toastOf(
+  { phase, note, missed, error, writeFailed }: SessionState,
+  { t, has }: I18nContext,
+): Omit<ToastMessage, 'id'> {
+  if (writeFailed) {
+    const description = t('meetings.notes.writeAgainInNotes')
+    return { variant: 'danger', title: t('meetings.notes.notWritten'), description, duration: 0 }
+  }
+  if (phase === 'error') {
+    const description = apiErrorMessage(error, t, has)
+    return { variant: 'danger', title: t('meetings.notes.capture.failed'), description, duration: 0 }
+  }
+  // Whoever followed a pop-up or the tray may believe that the recording goes on.
+  if (phase !== 'done') {
+    return { variant: 'info', title: t('meetings.call.aiNotesStopped'), description: note?.subject }
+  }
+  const title = t(note?.status === 'empty' ? 'meetings.notes.emptyTitle' : 'meetings.call.aiNotesDone')
+  if (missed === 0) return { variant: 'success', title, description: note?.subject }
+  return { variant: 'warning', title, description: t('meetings.notes.missed', { count: missed }), duration: 0 }
+}
