@@ -4,7 +4,7 @@ import { lazy, Suspense } from 'react'
 import { apiErrorMessage, RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, buttonClasses, Notice, Skeleton } from '../../kit'
-import { micHelpFor } from '../live/mic-help'
+import { micHelpSteps } from '../live/mic-help'
 import type { LiveNotesSession } from '../live/use-live-notes-session'
 import { NoteLink } from '../note/note-link'
 import { CAPTURE_PROBLEM_LABELS } from '../vocabulary'
@@ -90,7 +90,7 @@ export function Failed({ session }: { session: LiveNotesSession }) {
         {cause && writeFailed && t('meetings.notes.notWritten')}
         {captureProblem === 'micDenied' && (
           <ol className="list-decimal ps-4">
-            {micHelpFor(navigator.userAgent).steps.map(step => (
+            {micHelpSteps().map(step => (
               <li key={step}>{t(step)}</li>
             ))}
           </ol>
