@@ -55,6 +55,7 @@ describe('a note', () => {
     await ines.open('Clay delivery')
     await ines.button('Edit').click()
     await ines.drawer().getByLabel('Subject').fill('Clay comes late')
+    await ines.drawer().getByLabel('Summary', { exact: true }).fill('Two tonnes, on Monday.')
     await ines.closeDrawer()
     await ines.open('Clay delivery')
 
@@ -68,7 +69,7 @@ describe('a note', () => {
 
     await ines.button('Save').click()
     await ines.row('Clay comes late').waitFor()
-    await ines.drawer().getByRole('article', { name: 'Clay comes late' }).waitFor()
+    await ines.drawer().getByRole('article', { name: 'Clay comes late' }).getByText('Two tonnes, on Monday.').waitFor()
   })
 
   test('names its speakers in the transcript', async () => {
@@ -103,12 +104,22 @@ describe('a note', () => {
     await tomas.drawer().getByText('taken by Ines Moreau').waitFor()
     expect(await tomas.drawer().getByRole('article').getByRole('button').allInnerTexts()).toEqual(['Transcript'])
     expect(await tomas.drawer().getByRole('textbox').count()).toBe(0)
+
+    await expect.poll(chooseShare).toBe(1)
+    await dialog.getByRole('switch', { name: 'Everybody in the company' }).click()
+    await ines.button('Save', dialog).click()
+    await ines.drawer().getByText('Everybody in the company can read this.').waitFor()
+    expect(stored('glazes')).toMatchObject({ sharedWithCompany: true, sharedWith: { length: 3 } })
   })
 
   test('is deleted after a question', async () => {
     await ines.open('Gas contract')
+    const question = ines.drawer().getByRole('alert').filter({ hasText: 'Delete this note for good?' })
     await ines.button('Delete').click()
-    await ines.drawer().getByText('Delete this note for good?').waitFor()
+    await ines.button('Cancel', question).click()
+    await ines.button('Delete').click()
+    await question.waitFor()
+    expect(company.requests.filter(request => request.startsWith('DELETE'))).toEqual([])
     await ines.button('Delete').click()
     await ines.drawer().waitFor({ state: 'detached' })
     await ines.row('Gas contract').waitFor({ state: 'detached' })

@@ -23,6 +23,8 @@ function isSpeechWav(file: Buffer): boolean {
   )
 }
 
+export const secondsOf = (file: Buffer): number => (file.length - HEADER_BYTES) / 2 / RATE
+
 /** Whether a chunk is loud for long enough to be speech. Refuses anything but 16 kHz mono PCM. */
 export function holdsSpeech(file: Buffer): boolean {
   if (!isSpeechWav(file)) throw invalid({ audio: ['errors.validationFailed'] })

@@ -11,6 +11,8 @@ export interface StoredNote extends Omit<MeetingNote, 'isMine' | 'takenBy' | 'li
   callId?: string
   /** The words of each chunk that has arrived, by `seq`; empty for one without speech. */
   pieces: Map<number, string>
+  /** How much sound the longest chunk held. */
+  longestSeconds: number
 }
 
 const heardOf = ({ pieces }: StoredNote): string[] =>
@@ -20,7 +22,15 @@ export const mayRead = (note: StoredNote, me: string): boolean =>
   note.takerId === me || note.sharedWithCompany || note.sharedWith.some(({ id }) => id === me)
 
 export function noteFor(note: StoredNote, me: string): MeetingNote {
-  const { tenantId: _tenant, channelId: _channel, callId: _call, pieces: _pieces, takerId, ...shown } = note
+  const {
+    tenantId: _tenant,
+    channelId: _channel,
+    callId: _call,
+    pieces: _pieces,
+    longestSeconds: _longest,
+    takerId,
+    ...shown
+  } = note
   const name = PEOPLE.find(({ id }) => id === takerId)?.displayName ?? ''
   const live = !note.transcript && { liveTranscript: heardOf(note).join('\n') }
   return { ...shown, ...live, isMine: takerId === me, takenBy: { name } }

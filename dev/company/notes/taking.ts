@@ -2,7 +2,7 @@ import type { StartNoteBody } from '@velto/api-client'
 import { type Context, Hono } from 'hono'
 import { asking, type Env, invalid, need, notFound, refusal } from '../area'
 import { answer, type Door, noteAt } from './door'
-import { holdsSpeech } from './hearing'
+import { holdsSpeech, secondsOf } from './hearing'
 import type { Notes } from './index'
 import { type StoredNote, write } from './records'
 import { scriptedLine } from './script'
@@ -66,7 +66,10 @@ export function takingRoutes(notes: Notes, door: Door): Hono<Env> {
   })
   app.post('/:id/chunks', async c => {
     const seq = Number(c.req.query('seq'))
-    const isSpeech = c.req.query('format') === 'wav' && holdsSpeech(Buffer.from(await c.req.arrayBuffer()))
+    const sound = Buffer.from(await c.req.arrayBuffer())
+    const isSpeech = c.req.query('format') === 'wav' && holdsSpeech(sound)
+    const note = noteAt(notes, door, c, 'create')
+    note.longestSeconds = Math.max(note.longestSeconds, secondsOf(sound))
     return hear(c, seq, isSpeech ? scriptedLine(seq) : '')
   })
   app.post('/:id/segments', async c => {
