@@ -57,6 +57,8 @@ describe('notes from the microphone', () => {
 
   test('three chunks, of which one is refused once, become a note that is analysed once', async () => {
     await ines.start('Thursday’s firing')
+    await ines.panel().getByText('Notes are being taken.').waitFor()
+    const began = Date.now()
     await hears(ines, 1)
     company.faults.add(/\/chunks$/, { kind: 'error', status: 503 })
     await ines.page.setViewportSize({ width: 700, height: 600 })
@@ -67,6 +69,7 @@ describe('notes from the microphone', () => {
 
     let answerAnalysis!: () => void
     company.faults.add(/\/analyse$/, { kind: 'held', until: new Promise(resolve => (answerAnalysis = resolve)) })
+    const spokenFor = (Date.now() - began) / 1000
     await ines.stop()
     await ines.panel().getByText('Reading the conversation…').waitFor()
     expect(await microphoneState()).toBe('ended')
@@ -77,8 +80,8 @@ describe('notes from the microphone', () => {
     await ines.closeDrawer()
     await ines.panel().locator('[data-note-card=follow_up]').waitFor()
 
-    const { transcript, pieces, longestSeconds } = noteOn('Thursday’s firing')!
-    expect(longestSeconds).toBeGreaterThan(1.5)
+    const { transcript, pieces, seconds } = noteOn('Thursday’s firing')!
+    expect(seconds).toBeGreaterThan(0.7 * spokenFor)
     expect([...pieces.keys()]).toEqual(Array.from({ length: pieces.size }, (_, seq) => seq))
     const spoken = [...pieces.keys()].filter(seq => pieces.get(seq)).map(seq => scriptedLine(seq))
     expect(transcript.replaceAll(/\[S\d\] /g, '')).toBe(spoken.join('\n'))

@@ -52,7 +52,7 @@ export class Notes implements Area {
       transcript: '',
       speech: null,
       pieces: new Map(),
-      longestSeconds: 0,
+      seconds: 0,
       ...given,
     }
     this.all.push(note)

@@ -11,8 +11,8 @@ export interface StoredNote extends Omit<MeetingNote, 'isMine' | 'takenBy' | 'li
   callId?: string
   /** The words of each chunk that has arrived, by `seq`; empty for one without speech. */
   pieces: Map<number, string>
-  /** How much sound the longest chunk held. */
-  longestSeconds: number
+  /** How much sound has arrived. */
+  seconds: number
 }
 
 const heardOf = ({ pieces }: StoredNote): string[] =>
@@ -27,7 +27,7 @@ export function noteFor(note: StoredNote, me: string): MeetingNote {
     channelId: _channel,
     callId: _call,
     pieces: _pieces,
-    longestSeconds: _longest,
+    seconds: _seconds,
     takerId,
     ...shown
   } = note

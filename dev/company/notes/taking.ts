@@ -68,8 +68,7 @@ export function takingRoutes(notes: Notes, door: Door): Hono<Env> {
     const seq = Number(c.req.query('seq'))
     const sound = Buffer.from(await c.req.arrayBuffer())
     const isSpeech = c.req.query('format') === 'wav' && holdsSpeech(sound)
-    const note = noteAt(notes, door, c, 'create')
-    note.longestSeconds = Math.max(note.longestSeconds, secondsOf(sound))
+    noteAt(notes, door, c, 'create').seconds += secondsOf(sound)
     return hear(c, seq, isSpeech ? scriptedLine(seq) : '')
   })
   app.post('/:id/segments', async c => {
