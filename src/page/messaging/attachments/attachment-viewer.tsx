@@ -2,7 +2,7 @@ import type { ChatAttachment } from '@velto/api-client'
 import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { useI18n } from '../../i18n'
-import { Button, EndKept, IconButton, Modal, Notice, Skeleton } from '../../kit'
+import { Button, IconButton, Modal, Notice, Skeleton } from '../../kit'
 import { type FetchBytes, useSource } from './bytes'
 import { looksLikePdf, MAX_FILE_BYTES, pictureOf, plainFileName, type PreviewKind } from './file-types'
 import { openPdf, type PdfDocument, renderPdfPage } from './pdf'
@@ -48,7 +48,7 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
     <Modal
       open
       size="lg"
-      title={<EndKept>{name}</EndKept>}
+      title={<bdi className="wrap-anywhere">{name}</bdi>}
       closeLabel={t('common.close')}
       onClose={onClose}
       footer={
