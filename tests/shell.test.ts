@@ -68,7 +68,12 @@ describe('while a person works elsewhere', () => {
   const takeUnread = () => app.evaluate(() => unread.splice(0))
   const popUps = () => page.getByRole('region', { name: 'Notifications and calls' })
 
+  let muted: string
   beforeAll(async () => {
+    const office = company.chat.aldervane
+    const lunch = office.open('channel', [INES, TOMAS], { name: 'Lunch' })
+    office.prefer(lunch, INES, { muted: true })
+    muted = lunch.id
     await page.evaluate(() => {
       globalThis.heard = { tones: 0, notifications: [] }
       const create = AudioContext.prototype.createOscillator
@@ -105,9 +110,10 @@ describe('while a person works elsewhere', () => {
     await takeUnread()
   })
 
-  test.each(places)('a message is told once, with the window %s', async place => {
+  test.each(places)('a message is told once, and none of a muted conversation, with the window %s', async place => {
     await put(place)
     const text = `The kiln is free, seen from ${place}`
+    company.chat.aldervane.say(muted, TOMAS, 'Lunch?')
     company.chat.aldervane.say('kiln-room', TOMAS, text)
     await later(15_000)
     await popUps().getByText(text).waitFor({ state: 'attached' })
@@ -132,7 +138,7 @@ describe('while a person works elsewhere', () => {
     ['mention', 'message'],
   ] as const)('a message that mentions the person chimes once: %s, then %s', async (...order) => {
     const arrive = {
-      message: () => company.chat.aldervane.say('kiln-room', TOMAS, 'Ines, can you help?'),
+      message: () => company.chat.aldervane.say('kiln-room', TOMAS, '@Ines Moreau can you help?'),
       mention: () => company.platform.notify(INES, mention(`${order[0]} first`)),
     }
     const flashes: boolean[] = []
@@ -144,6 +150,34 @@ describe('while a person works elsewhere', () => {
     }
     expect(flashes).toEqual(order.map(news => news === 'mention'))
     expect((await takeHeard()).chimes).toBe(1)
+  })
+
+  test('a mention is told although another message of its conversation came before', async () => {
+    await put('behind')
+    company.chat.aldervane.say('kiln-room', TOMAS, 'Lunch, anybody?')
+    await later(15_000)
+    await popUps().getByText('Lunch, anybody?').waitFor()
+    company.platform.notify(INES, mention('in a thread'))
+    await later(45_000)
+    await popUps().getByText('You were mentioned').waitFor()
+  })
+
+  test('a lively conversation waits for its next turn and tells its newest message, a mention comes at once', async () => {
+    await rail(page).getByRole('link', { name: 'Chat' }).click()
+    await put('in the notification area')
+    const say = async (text: string) => {
+      company.chat.aldervane.say('kiln-room', TOMAS, text)
+      await later(2_000)
+      await page.getByText(text).first().waitFor({ state: 'attached' })
+    }
+    for (const text of ['It glows', 'It smokes', '@Ines Moreau come!', 'It burns', 'It is out']) await say(text)
+    const title = 'Tomas Varga in Kiln room'
+    expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title, title] })
+    await later(15_000)
+    await popUps().getByText('It is out').waitFor({ state: 'attached' })
+    expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title] })
+    await put('in front')
+    await settingsLink().click()
   })
 
   test.each(places)('a call rings until it is declined, with the window %s', async place => {

@@ -1,14 +1,22 @@
 import { ignoreFailure } from '../log'
 
-let audio: AudioContext | undefined
+/** By then a chime has faded. */
+const FADED_AFTER_MS = 300
 
-/** Two short rising tones. A machine without sound keeps quiet. */
+let audio: AudioContext | undefined
+/** When the last chime was played, on the page's clock and on the audio's, which stands still while it is suspended. */
+let last = { at: -Infinity, start: -1 }
+
+/** Two short rising tones, unless a chime still sounds. A machine without sound keeps quiet. */
 export function playChime(): void {
   try {
     audio ??= new AudioContext()
     if (audio.state === 'suspended') audio.resume().catch(ignoreFailure('resuming the audio'))
-    playTone(audio, 880, audio.currentTime)
-    playTone(audio, 1318.5, audio.currentTime + 0.14)
+    const start = audio.currentTime
+    if (performance.now() - last.at < FADED_AFTER_MS || start === last.start) return
+    playTone(audio, 880, start)
+    playTone(audio, 1318.5, start + 0.14)
+    last = { at: performance.now(), start }
   } catch {
     // Without audio the pop-up still shows.
   }
@@ -32,11 +40,13 @@ const SECOND_CHIME_MS = 400
 
 /** Rings for twenty seconds, or until the returned function is called. */
 export function ringPattern(): () => void {
-  playChime()
-  const later = Array.from({ length: BEATS }, (_, beat) => [beat * BEAT_MS, beat * BEAT_MS + SECOND_CHIME_MS])
-  const timers = later
-    .flat()
-    .slice(1)
-    .map(ms => setTimeout(playChime, ms))
+  const timers: ReturnType<typeof setTimeout>[] = []
+  const beat = () => {
+    playChime()
+    // Counted from the first chime, or a late one would run into the second.
+    timers.push(setTimeout(playChime, SECOND_CHIME_MS))
+  }
+  beat()
+  for (let beats = 1; beats < BEATS; beats++) timers.push(setTimeout(beat, beats * BEAT_MS))
   return () => timers.forEach(clearTimeout)
 }

@@ -5,6 +5,7 @@ interface Wanted {
   body: string
   /** A notification replaces an earlier one with the same tag. */
   tag: string
+  silent?: boolean
   /** Stays until somebody acts on it. */
   stays?: boolean
   onClick: () => void
@@ -28,10 +29,10 @@ function shortTag(tag: string): string {
 }
 
 /** Shows a desktop notification. Returns the function that closes it. */
-export function notifyOnDesktop({ title, body, tag, stays = false, onClick }: Wanted): () => void {
+export function notifyOnDesktop({ title, body, tag, silent = false, stays = false, onClick }: Wanted): () => void {
   if (!('Notification' in window) || Notification.permission !== 'granted') return () => undefined
   try {
-    const shown = new Notification(title, { body, tag: shortTag(tag), silent: false, requireInteraction: stays })
+    const shown = new Notification(title, { body, tag: shortTag(tag), silent, requireInteraction: stays })
     shown.onclick = () => {
       window.focus()
       onClick()

@@ -11,7 +11,7 @@ import { askToNotify } from './desktop-notification'
 import { CallCard, PopUp } from './pop-up'
 import { ringKey } from './ringing-calls'
 import { useMailNews } from './use-mail-news'
-import { useChatNews, useOutsideNews, usePlatformNews, useTellOnce } from './use-news'
+import { useChatNews, useOutsideNews, usePlatformNews, useTurns } from './use-news'
 import { usePopUps } from './use-pop-ups'
 import { useRinging } from './use-ringing'
 
@@ -25,15 +25,15 @@ export function DesktopNotifications() {
   const outsideAllowed = hasMeetings && can('meetings.externalchat.read')
   const mailAllowed = (tenant?.installedApps?.includes('mailbox') ?? false) && can('mailbox.messages.read')
   const { shown, showDesktopNotification, close } = usePopUps()
-  const tellOnce = useTellOnce(showDesktopNotification)
+  const tellInTurn = useTurns(showDesktopNotification)
   const outside = useOutsideConversations(outsideAllowed)
   // Raises nothing: it keeps the requests current for when the chat is next looked at.
   useQuery({ ...invitationsQuery(), enabled: outsideAllowed, refetchInterval: 30_000, retry: false })
 
   useEffect(askToNotify, [])
-  usePlatformNews(showDesktopNotification, tellOnce)
-  useChatNews(chatAllowed, tellOnce)
-  useOutsideNews(outside.conversations, showDesktopNotification)
+  usePlatformNews(showDesktopNotification, tellInTurn)
+  useChatNews(chatAllowed, tellInTurn)
+  useOutsideNews(outside, tellInTurn)
   useMailNews(mailAllowed, showDesktopNotification)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
   const { checking } = useCall()

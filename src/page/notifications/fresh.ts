@@ -6,7 +6,7 @@ export function freshItems<T>(
   seen: ReadonlySet<string> | null,
   items: readonly T[],
   keyOf: (item: T) => string,
-): { fresh: T[]; seen: ReadonlySet<string> } {
+): { fresh: T[]; seen: Set<string> } {
   const fresh = seen ? items.filter(item => !seen.has(keyOf(item))) : []
   return { fresh, seen: new Set([...(seen ?? []), ...items.map(keyOf)]) }
 }

@@ -1,7 +1,7 @@
 import type { ChatChannel, ExternalConversation, NotificationItem, RingingCall } from '@velto/api-client'
 import { expect, test } from 'vitest'
 import { freshItems, risenConversations } from './fresh'
-import { isNotifiableMessage, notificationNews, notificationSeenKey } from './news'
+import { isNotifiableMessage, mentionsPerson, notificationNews, notificationSeenKey } from './news'
 import { outsideCallsSince, outsideLiveCalls, ringKey } from './ringing-calls'
 
 const TEXTS: Record<string, string> = {
@@ -38,7 +38,7 @@ const item: NotificationItem = {
 
 test('a mention takes the place of its message, and an unknown text the name of its app', () => {
   expect(notificationNews(t, item)).toMatchObject({ key: 'chat:kiln', title: 'You were mentioned' })
-  expect(notificationNews(t, { ...item, targetRoute: '/app/meetings/chat' }).key).toBe('n:9')
+  expect(notificationNews(t, { ...item, targetRoute: '/app/meetings/chat' })?.key).toBe('n:9')
   const foreign = {
     ...item,
     titleKey: 'notifications.follow.due',
@@ -46,6 +46,7 @@ test('a mention takes the place of its message, and an unknown text the name of 
     app: 'follow',
   }
   expect(notificationNews(t, foreign)).toMatchObject({ key: 'n:9', title: 'Follow', body: '' })
+  expect(notificationNews(t, { ...foreign, app: 'platform' })).toBeNull()
   expect(notificationSeenKey({ ...item, params: { count: 2 } })).not.toBe(notificationSeenKey(item))
 })
 
@@ -58,6 +59,11 @@ test('only a message of somebody else is told', () => {
   for (const change of [{ unread: 0 }, { muted: true }, { lastMessage: null }]) expect(told(change)).toBe(false)
   for (const message of [{ authorUserId: '1' }, { authorUserId: null }, { deleted: true }, { kind: 'call' }])
     expect(told({}, message)).toBe(false)
+})
+
+test('a mention is known by the name that the composer writes', () => {
+  const found = ['Hey @Ann!', '@Anna look', 'Ann?', '@Anna and @Ann'].map(text => mentionsPerson(text, 'Ann'))
+  expect([...found, mentionsPerson('@all', '')]).toEqual([true, false, false, true, false])
 })
 
 test('an outside call rings for two minutes, unless the server names it itself', () => {

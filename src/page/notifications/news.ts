@@ -1,6 +1,7 @@
 import type { ChatChannel, ExternalConversation, MailMessageEntry, NotificationItem } from '@velto/api-client'
 import { isAppKey } from '@velto/core'
 import type { I18nContext } from '../i18n'
+import { mentionToken } from '../messaging/composer/mentions'
 import { chatRoute, MAIL_INBOX_PATH } from '../routes/links'
 
 /** One thing that a person is told while they work elsewhere. */
@@ -44,10 +45,13 @@ export function notificationText(t: Translate, item: NotificationItem): Pick<Pop
   return { title, body: body === bodyKey ? '' : body }
 }
 
-export function notificationNews(t: Translate, item: NotificationItem): PopUpEntry {
+/** Null for a notification of which this program knows neither the text nor the app. */
+export function notificationNews(t: Translate, item: NotificationItem): PopUpEntry | null {
   const { id, targetRoute, app } = item
+  const text = notificationText(t, item)
+  if (!text.title) return null
   const channel = isMention(item) ? new URLSearchParams(targetRoute.split('?')[1]).get('channel') : null
-  return { ...notificationText(t, item), key: channel ? `chat:${channel}` : `n:${id}`, route: targetRoute, app }
+  return { ...text, key: channel ? `chat:${channel}` : `n:${id}`, route: targetRoute, app }
 }
 
 export const isNotifiableMessage = ({ unread, muted, lastMessage }: ChatChannel, ownId: string | null): boolean =>
@@ -58,6 +62,14 @@ export const isNotifiableMessage = ({ unread, muted, lastMessage }: ChatChannel,
   lastMessage.kind !== 'call' &&
   Boolean(lastMessage.authorUserId) &&
   lastMessage.authorUserId !== ownId
+
+/** Whether the text holds the "@" and name that the composer writes for this person. */
+export const mentionsPerson = (text = '', name = ''): boolean =>
+  name.trim() !== '' &&
+  text
+    .split(mentionToken(name))
+    .slice(1)
+    .some(rest => !/^[\p{L}\p{N}]/u.test(rest))
 
 export function chatNews(t: Translate, { id, kind, name, lastMessage }: ChatChannel): PopUpEntry {
   const author = lastMessage?.authorName || t('notifications.desktop.someone')

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query'
 import type { ExternalConversation } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useTranslate } from '../i18n'
-import { useCurrentUserId } from '../session'
-import { useChannelList } from '../messaging/store/channel-list'
+import { channelListQuery } from '../messaging/queries'
+import { useSession } from '../session'
 import { flashUnread } from '../desktop/taskbar'
 import { freshItems, risenConversations } from './fresh'
 import {
@@ -11,79 +11,87 @@ import {
   isMention,
   isNewsworthy,
   isNotifiableMessage,
+  mentionsPerson,
   notificationNews,
   notificationSeenKey,
   outsideNews,
   type PopUpEntry,
 } from './news'
 import { latestNotificationsQuery } from './queries'
+import { type Arrival, NOTHING_TOLD, takeTurn, type Told } from './turns'
+import type { OutsideAnswer } from './use-ringing'
 
-type Show = (news: PopUpEntry) => void
+type Show = (news: PopUpEntry, silent?: boolean) => void
+/** Returns false for what is to be told later. */
+type TellInTurn = (news: PopUpEntry, arrival: Arrival) => boolean
 
-/**
- * A mention arrives twice: as a message and as a notification. Whichever comes second within this time is dropped. Each
- * value is that source's poll interval plus a margin for the response.
- */
-const SECOND_WITHIN_MS = { message: 20_000, mention: 65_000 }
-type Source = keyof typeof SECOND_WITHIN_MS
-type TellOnce = (source: Source, news: PopUpEntry) => void
-
-export function useTellOnce(show: (news: PopUpEntry) => boolean): TellOnce {
-  const told = useRef(new Map<string, { source: Source; at: number }>())
-  return (source, news) => {
-    const last = told.current.get(news.key)
-    if (last && last.source !== source && Date.now() - last.at < SECOND_WITHIN_MS[source]) return
-    if (show(news)) told.current.set(news.key, { source, at: Date.now() })
+/** Tells what is new in a conversation when its turn has come. */
+export function useTurns(show: Show): TellInTurn {
+  const lastOf = useRef(new Map<string, Told>())
+  return (news, arrival) => {
+    const { tell, told } = takeTurn(lastOf.current.get(news.key) ?? NOTHING_TOLD, arrival, performance.now())
+    lastOf.current.set(news.key, told)
+    if (tell === 'aloud' || tell === 'silently') show(news, tell === 'silently')
+    return tell !== 'later'
   }
 }
 
-/** Calls `tell` for each item that is new since the first response. */
-function useFreshItems<T>(items: readonly T[] | undefined, keyOf: (item: T) => string, tell: (item: T) => void): void {
+/** Calls `tell` for each item that is new since the first response. After `false` it is new again at the next one. */
+function useFreshItems<T>(
+  { data, dataUpdatedAt }: { data: { items: readonly T[] } | undefined; dataUpdatedAt: number },
+  keyOf: (item: T) => string,
+  tell: (item: T) => unknown,
+): void {
   const seen = useRef<ReadonlySet<string> | null>(null)
-  const look = useEffectEvent((answer: readonly T[]) => {
-    const { fresh, seen: known } = freshItems(seen.current, answer, keyOf)
+  const look = useEffectEvent((items: readonly T[]) => {
+    const { fresh, seen: known } = freshItems(seen.current, items, keyOf)
+    for (const item of fresh) if (tell(item) === false) known.delete(keyOf(item))
     seen.current = known
-    fresh.forEach(tell)
   })
   useEffect(() => {
-    if (items) look(items)
-  }, [items])
+    if (data) look(data.items)
+  }, [data, dataUpdatedAt])
 }
 
 /** Shows the platform's notifications, including mentions. */
-export function usePlatformNews(show: Show, tellOnce: TellOnce): void {
+export function usePlatformNews(show: Show, tellInTurn: TellInTurn): void {
   const t = useTranslate()
-  const { data } = useQuery(latestNotificationsQuery())
-  useFreshItems(data?.items, notificationSeenKey, item => {
-    if (!isNewsworthy(item)) return
-    const news = notificationNews(t, item)
+  useFreshItems(useQuery(latestNotificationsQuery()), notificationSeenKey, item => {
+    const news = isNewsworthy(item) && notificationNews(t, item)
+    if (!news) return
     if (!isMention(item)) return show(news)
-    tellOnce('mention', news)
+    tellInTurn(news, { as: 'notification', mentions: true })
     flashUnread()
   })
 }
 
-export function useChatNews(enabled: boolean, tellOnce: TellOnce): void {
+export function useChatNews(enabled: boolean, tellInTurn: TellInTurn): void {
   const t = useTranslate()
-  const userId = useCurrentUserId()
+  const { user } = useSession()
   useFreshItems(
-    useChannelList(enabled),
+    useQuery({ ...channelListQuery(), enabled }),
     ({ id, lastMessageSeq }) => `${id}:${lastMessageSeq}`,
-    channel => {
-      if (isNotifiableMessage(channel, userId)) tellOnce('message', chatNews(t, channel))
-    },
+    channel =>
+      !isNotifiableMessage(channel, user?.id ?? null) ||
+      tellInTurn(chatNews(t, channel), {
+        as: 'message',
+        mentions: mentionsPerson(channel.lastMessage?.text, user?.displayName),
+      }),
   )
 }
 
-export function useOutsideNews(conversations: ExternalConversation[] | undefined, show: Show): void {
+export function useOutsideNews({ conversations, readAt }: OutsideAnswer, tellInTurn: TellInTurn): void {
   const t = useTranslate()
   const before = useRef<ReadonlyMap<string, number> | null>(null)
   const look = useEffectEvent((now: ExternalConversation[]) => {
-    const risen = risenConversations(before.current, now)
-    before.current = new Map(now.map(({ id, unread }) => [id, unread]))
-    for (const conversation of risen) show(outsideNews(t, conversation))
+    const told = new Map(now.map(({ id, unread }) => [id, unread]))
+    for (const conversation of risenConversations(before.current, now)) {
+      const isTold = tellInTurn(outsideNews(t, conversation), { as: 'message', mentions: false })
+      if (!isTold) told.set(conversation.id, before.current?.get(conversation.id) ?? 0)
+    }
+    before.current = told
   })
   useEffect(() => {
     if (conversations) look(conversations)
-  }, [conversations])
+  }, [conversations, readAt])
 }

@@ -11,8 +11,8 @@ const MOST_SHOWN = 3
 export interface PopUps {
   /** Oldest first. */
   shown: PopUpEntry[]
-  /** Returns false, and shows nothing, if the window has focus and already shows the news's screen. */
-  showDesktopNotification: (news: PopUpEntry) => boolean
+  /** Shows nothing if the window has focus and already shows the news's screen. */
+  showDesktopNotification: (news: PopUpEntry, silent?: boolean) => void
   close: (news: PopUpEntry) => void
 }
 
@@ -24,13 +24,12 @@ export function usePopUps(): PopUps {
   const [shown, setShown] = useState<PopUpEntry[]>([])
   const close = useCallback((news: PopUpEntry) => setShown(list => list.filter(held => held !== news)), [])
 
-  const showDesktopNotification = (news: PopUpEntry) => {
+  const showDesktopNotification = (news: PopUpEntry, silent = false) => {
     const [path = ''] = news.route.split('?')
-    if (isInFront() && !covering && pathname.startsWith(path)) return false
-    playChime()
+    if (isInFront() && !covering && pathname.startsWith(path)) return
+    if (!silent) playChime()
     setShown(list => [...list.filter(({ key }) => key !== news.key), news].slice(-MOST_SHOWN))
-    if (!isInFront()) notifyOnDesktop({ ...news, tag: news.key, onClick: () => void navigate(news.route) })
-    return true
+    if (!isInFront()) notifyOnDesktop({ ...news, silent, tag: news.key, onClick: () => void navigate(news.route) })
   }
   return { shown, showDesktopNotification, close }
 }

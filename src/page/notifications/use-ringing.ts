@@ -46,7 +46,7 @@ function declineRingingCall({ id, outsideId }: RingingCall): void {
   else chat.declineCall(id).catch(ignoreFailure('answering a ring'))
 }
 
-interface OutsideAnswer {
+export interface OutsideAnswer {
   conversations: ExternalConversation[] | undefined
   readAt: number
 }
