@@ -26,6 +26,11 @@ import {
   startProgram,
 } from './program'
 
+declare global {
+  /** In the page: the runtime's own, behind one that fails. */
+  var trim: typeof String.prototype.trim
+}
+
 // One feature cuts into another.
 
 let company: SampleCompany
@@ -98,6 +103,38 @@ test('a call and its notes go on behind a closed window, a choice in the tray an
   await leaveCalls(ines.page)
   await ines.page.getByRole('heading', { name: 'Meetings', exact: true }).waitFor()
   await expect.poll(() => newestNote().status).toBe('ready')
+})
+
+test('a call and its notes outlive whatever else cannot be drawn, the whole window beneath them too', async () => {
+  const { page } = ines
+  const drawNoInitialsOf = (names: string[]) =>
+    page.evaluate(undrawable => {
+      globalThis.trim ??= String.prototype.trim
+      String.prototype.trim = function () {
+        if (undrawable.includes(String(this))) throw new Error('This name cannot be drawn.')
+        return trim.call(this)
+      }
+    }, names)
+  const failures = page.getByRole('alert', { includeHidden: true }).filter({ hasText: 'This screen didn’t load' })
+
+  await takeNotesInCall()
+  await drawNoInitialsOf(['Nobody'])
+  const ring = { id: 'odd', kind: 'audio', callerName: 'Nobody', channelId: 'autumn-collection' } as const
+  company.calls.ring(INES, { ...ring, startedAt: company.clock.iso() })
+  await expect.poll(() => complaints.errors.length, { timeout: 30_000 }).toBeGreaterThan(0)
+  expect(await failures.count()).toBe(0)
+  company.calls.hangUp(ring.id)
+
+  await drawNoInitialsOf(['Ines Moreau'])
+  await clickInTray(ines.app, 'All upcoming meetings')
+  await failures.first().waitFor({ state: 'attached' })
+  await expectMoreSpeech()
+  await drawNoInitialsOf([])
+  await leaveCalls(page)
+  await ines.button('Go to the start').click()
+  await openConversation(page, 'Kiln room')
+  await expect.poll(() => newestNote().status).toBe('ready')
+  complaints.errors.length = 0
 })
 
 const comeBack = () => enter(ines.page, 'ines@aldervane.example')

@@ -104,7 +104,8 @@ describe('while a person works elsewhere', () => {
         .slice(1)
         .forEach(other => other.destroy()),
     )
-    await later(8_000)
+    // No pop-up is left, and every conversation has its turn again.
+    await later(15_000)
     await popUps().waitFor({ state: 'detached' })
     await takeHeard()
     await takeUnread()
@@ -165,12 +166,15 @@ describe('while a person works elsewhere', () => {
   test('a lively conversation waits for its next turn and tells its newest message, a mention comes at once', async () => {
     await rail(page).getByRole('link', { name: 'Chat' }).click()
     await put('in the notification area')
-    const say = async (text: string) => {
+    const say = async (text: string, within: Page | Locator) => {
       company.chat.aldervane.say('kiln-room', TOMAS, text)
       await later(2_000)
-      await page.getByText(text).first().waitFor({ state: 'attached' })
+      await within.getByText(text).first().waitFor({ state: 'attached' })
     }
-    for (const text of ['It glows', 'It smokes', '@Ines Moreau come!', 'It burns', 'It is out']) await say(text)
+    await say('It glows', popUps())
+    await say('It smokes', page)
+    await say('@Ines Moreau come!', popUps())
+    await say('It is out', page)
     const title = 'Tomas Varga in Kiln room'
     expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title, title] })
     await later(15_000)
@@ -178,6 +182,30 @@ describe('while a person works elsewhere', () => {
     expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title] })
     await put('in front')
     await settingsLink().click()
+  })
+
+  test('an error on the way of some news spoils nothing else, and the next is told', async () => {
+    await page.evaluate(() => {
+      const { get } = URLSearchParams.prototype
+      URLSearchParams.prototype.get = function (name) {
+        if (name !== 'channel') return get.call(this, name)
+        URLSearchParams.prototype.get = get
+        throw new Error('This address cannot be read.')
+      }
+    })
+    const failed = page.waitForEvent('console', line => line.text().includes('This address cannot be read.'))
+    company.platform.notify(INES, mention('odd'))
+    await later(60_000)
+    await failed
+    expect(await page.getByRole('radio', { name: 'Dark' }).isVisible()).toBe(true)
+    await later(15_000)
+    await expect
+      .poll(async () => {
+        company.chat.aldervane.say('kiln-room', TOMAS, 'Still there?')
+        await later(15_000)
+        return popUps().getByText('Still there?').count()
+      })
+      .toBe(1)
   })
 
   test.each(places)('a call rings until it is declined, with the window %s', async place => {

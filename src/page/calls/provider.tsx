@@ -1,13 +1,21 @@
-import { lazy, type ReactNode, Suspense, useMemo, useRef, useState } from 'react'
+import { useQueryClient } from '@tanstack/react-query'
+import { lazy, type ReactNode, Suspense, useContext, useMemo, useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
 import { CoveredContext } from '../ai-notes/covered'
+import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
+import { PartBoundary, ToastContext } from '../kit'
+import { START_ROUTE } from '../routes/paths'
 import { CallContext, type CallRequest, type Calls, type CheckRequest } from './context'
 
 const CallWindow = lazy(() => import('./call-window').then(loaded => ({ default: loaded.CallWindow })))
 
-/** Holds the device check and the running call above the routes, so that no navigation hangs up. */
+/** Holds the device check and the running call above the routes, so that no navigation and no error there hangs up. */
 export function CallProvider({ children }: { children: ReactNode }) {
   const t = useTranslate()
+  const toasts = useContext(ToastContext)
+  const queryClient = useQueryClient()
+  const navigate = useNavigate()
   const [checking, setChecking] = useState<CheckRequest | null>(null)
   const [running, setRunning] = useState<CallRequest | null>(null)
   // Ahead of `running`, for requests that come between two renders.
@@ -39,20 +47,35 @@ export function CallProvider({ children }: { children: ReactNode }) {
     }
   }, [t])
 
+  function goToStart() {
+    // The answers that could not be shown; a running call keeps its own.
+    queryClient.removeQueries({ type: 'inactive' })
+    void navigate(START_ROUTE)
+  }
+
+  function giveUp() {
+    actions.leave()
+    toasts?.show({ variant: 'danger', title: t('meetings.call.failed') })
+  }
+
   const covering = checking !== null || running !== null
   const calls = useMemo(() => ({ ...actions, covering, checking, running }), [actions, covering, checking, running])
   return (
     <CallContext value={calls}>
-      <CoveredContext value={covering}>{children}</CoveredContext>
+      <RenderErrorBoundary variant="app" onRestart={goToStart}>
+        <CoveredContext value={covering}>{children}</CoveredContext>
+      </RenderErrorBoundary>
       {covering && (
-        <Suspense>
-          <CallWindow
-            checking={checking}
-            running={running}
-            onCloseCheck={() => setChecking(null)}
-            onCloseCall={actions.leave}
-          />
-        </Suspense>
+        <PartBoundary onFailure={giveUp}>
+          <Suspense>
+            <CallWindow
+              checking={checking}
+              running={running}
+              onCloseCheck={() => setChecking(null)}
+              onCloseCall={actions.leave}
+            />
+          </Suspense>
+        </PartBoundary>
       )}
     </CallContext>
   )

@@ -4,7 +4,7 @@ import { useNavigate } from 'react-router'
 import { useCall } from '../calls'
 import { invitationsQuery } from '../chat/outside/queries'
 import { useTranslate } from '../i18n'
-import { joinClasses } from '../kit'
+import { joinClasses, PartBoundary } from '../kit'
 import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
 import { askToNotify } from './desktop-notification'
@@ -50,18 +50,21 @@ export function DesktopNotifications() {
       )}
     >
       {shown.map(news => (
-        <PopUp
-          key={news.key}
-          news={news}
-          onClose={close}
-          onOpen={() => {
-            close(news)
-            void navigate(news.route)
-          }}
-        />
+        <PartBoundary key={news.key} onFailure={() => close(news)}>
+          <PopUp
+            news={news}
+            onClose={close}
+            onOpen={() => {
+              close(news)
+              void navigate(news.route)
+            }}
+          />
+        </PartBoundary>
       ))}
       {calls.map(call => (
-        <CallCard key={ringKey(call)} call={call} onAnswer={answer} onDecline={decline} />
+        <PartBoundary key={ringKey(call)}>
+          <CallCard call={call} onAnswer={answer} onDecline={decline} />
+        </PartBoundary>
       ))}
     </section>
   )

@@ -5,7 +5,7 @@ import { adoptRuntimeConfig, getRuntimeConfig } from '../api'
 import { parlo } from '../desktop/bridge'
 import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
-import { FullPageSpinner, TableViewProvider, ToastProvider } from '../kit'
+import { FullPageSpinner, PartBoundary, TableViewProvider, ToastProvider } from '../kit'
 import { ignoreFailure } from '../log'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
@@ -23,9 +23,11 @@ export function DesktopRoot({ state }: { state: HostState }) {
     <MemoryRouter initialEntries={[START_ROUTE]}>
       <SessionProvider>
         <UnsentOwnerSync host={state.account?.host} />
-        <CompanyConfigSync />
-        <AccountLocaleSync />
-        <AccountThemeSync />
+        <PartBoundary>
+          <CompanyConfigSync />
+          <AccountLocaleSync />
+          <AccountThemeSync />
+        </PartBoundary>
         <ToastProvider dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
           <TableViewScope>
             <DesktopRoutes state={state} />

@@ -6,7 +6,7 @@ import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
-import { Button, EmptyState, FullPageSpinner } from '../kit'
+import { Button, EmptyState, FullPageSpinner, PartBoundary } from '../kit'
 import { DesktopNotifications } from '../notifications'
 import { useSession } from '../session'
 import { DesktopRail } from './rail'
@@ -21,7 +21,9 @@ export function DesktopShell() {
   return (
     <MeetingsChatScope>
       <div className="flex h-full">
-        <DesktopNotifications />
+        <PartBoundary>
+          <DesktopNotifications />
+        </PartBoundary>
         <HostNavigationListener />
         <UnseenTakes />
         <DesktopRail />

@@ -1,8 +1,9 @@
+import type { PresenceRecord } from '@velto/api-client'
 import { Moon, Settings, Sun } from 'lucide-react'
 import { Link, useLocation } from 'react-router'
 import { PresenceAvatar } from '../messaging/presence'
 import { useTranslate } from '../i18n'
-import { APP_ACCENT_CLASSES, joinClasses } from '../kit'
+import { APP_ACCENT_CLASSES, joinClasses, PartBoundary } from '../kit'
 import { ACCOUNT_PATH, isAtOrBelow, PREFERENCES_PATH } from '../routes/paths'
 import { useSession } from '../session'
 import { useTheme } from '../theme'
@@ -15,20 +16,38 @@ const TILE = joinClasses(
 )
 const TOOL = joinClasses(TILE, 'size-10 aria-[current=page]:text-accent [&>svg]:size-5 [&>svg]:stroke-[1.75]')
 
-/** The navigation rail, with a link to every screen and its badge. */
+/** The navigation rail. Without its polls it still leads to every screen. */
 export function DesktopRail() {
+  return (
+    <PartBoundary fallback={<Rail />}>
+      <CurrentRail />
+    </PartBoundary>
+  )
+}
+
+function CurrentRail() {
+  const { can, user } = useSession()
+  const { pathname, search } = useLocation()
+  const active = activeRailItem(pathname, search)
+  const isChatOpen = active === 'chat' || active === 'channels'
+  const presence = useOwnPresence(can('meetings.chat.read') ? (user?.id ?? null) : null, isChatOpen)
+  const chat = useUnreadMessages(can('meetings.chat.read'))
+  const upcoming = useLiveMeetings(visibleRailItems(can).some(({ id }) => id === 'upcoming'))
+  return <Rail presence={presence} badges={{ chat, upcoming }} />
+}
+
+interface RailProps {
+  presence?: PresenceRecord | null | undefined
+  badges?: Partial<Record<RailItem['id'], number>>
+}
+
+/** A link to every screen, with its badge. */
+function Rail({ presence, badges }: RailProps) {
   const t = useTranslate()
   const { can, user } = useSession()
   const { pathname, search } = useLocation()
-  const items = visibleRailItems(can)
   const active = activeRailItem(pathname, search)
   const name = user?.displayName || '?'
-  const isChatOpen = active === 'chat' || active === 'channels'
-  const presence = useOwnPresence(can('meetings.chat.read') ? (user?.id ?? null) : null, isChatOpen)
-  const badges: Partial<Record<RailItem['id'], number>> = {
-    chat: useUnreadMessages(can('meetings.chat.read')),
-    upcoming: useLiveMeetings(items.some(({ id }) => id === 'upcoming')),
-  }
   return (
     <nav
       aria-label={t('nav.menu')}
@@ -41,8 +60,8 @@ export function DesktopRail() {
           <PresenceAvatar name={name} presence={presence ?? undefined} />
         </span>
       </Link>
-      {items.map(item => (
-        <RailLink key={item.id} item={item} current={item.id === active} count={badges[item.id] ?? 0} />
+      {visibleRailItems(can).map(item => (
+        <RailLink key={item.id} item={item} current={item.id === active} count={badges?.[item.id] ?? 0} />
       ))}
       <span className="flex-1" />
       <SchemeButton />

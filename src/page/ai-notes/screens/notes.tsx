@@ -3,7 +3,7 @@ import type { NoteKind, NoteListRequest } from '@velto/api-client'
 import { NotebookPen } from 'lucide-react'
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { RecordBoundary } from '../../errors'
+import { RecordBoundary, RenderErrorBoundary } from '../../errors'
 import { useI18n } from '../../i18n'
 import { EmptyState, NARROW_SCREEN_QUERY, PageHead, Pagination, PillTabs, SearchInput } from '../../kit'
 import { Select, Skeleton, useMediaQuery } from '../../kit'
@@ -37,6 +37,18 @@ function requestOf({ search, kind, scope, page }: Filter): NoteListRequest {
 }
 
 export function NotesScreen() {
+  return (
+    <>
+      <HeadWithTakers />
+      {/* A recording above goes on when the list fails. */}
+      <RenderErrorBoundary variant="screen">
+        <NoteList />
+      </RenderErrorBoundary>
+    </>
+  )
+}
+
+function NoteList() {
   const { t, isRtl } = useI18n()
   const [filter, setFilter] = useState<Filter>({ search: '', kind: '', scope: 'all', page: 1 })
   const change = (part: Partial<Filter>) => setFilter({ ...filter, page: 1, ...part })
@@ -48,7 +60,6 @@ export function NotesScreen() {
 
   return (
     <>
-      <HeadWithTakers />
       <div className="flex flex-wrap items-center gap-2">
         <SearchInput
           className="min-w-48 flex-1"

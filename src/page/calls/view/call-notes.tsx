@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { CallNotesSlot } from '../../ai-notes/mounts'
-import { RenderErrorBoundary } from '../../errors'
+import { PartBoundary } from '../../kit'
 import { CallAudioMix, canMixAudio } from '../../media'
 import type { RunningCall } from '../engine/connect'
 import { DOCK_BUTTON } from './dock'
@@ -23,7 +23,7 @@ export function CallNotes({ call: { callId, view }, title }: { call: RunningCall
 
   return (
     // A fault of the notes must not hang up the call.
-    <RenderErrorBoundary variant="screen">
+    <PartBoundary>
       <CallNotesSlot
         callId={callId}
         subject={title}
@@ -33,7 +33,7 @@ export function CallNotes({ call: { callId, view }, title }: { call: RunningCall
         }}
         className={DOCK_BUTTON}
       />
-    </RenderErrorBoundary>
+    </PartBoundary>
   )
 }
 

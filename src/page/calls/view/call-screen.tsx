@@ -16,6 +16,7 @@ import { CallNotes } from './call-notes'
 import { CallChatPanel } from './chat-panel'
 import { Dock, type Panel } from './dock'
 import { CallNotices, NotesOnBadge } from './notices'
+import { RemoteAudio } from './media-elements'
 import { Stage } from './stage'
 
 interface CallScreenProps {
@@ -93,12 +94,14 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
           className="mx-4 mb-3 max-h-[36vh]"
         >
           <div className="overflow-y-auto px-4 pt-1 pb-3">
-            <EffectsPicker
-              effect={effectText(view?.effect ?? NO_EFFECT)}
-              owner={owner}
-              busy={view?.effectBusy ?? false}
-              onChange={chooseEffect}
-            />
+            <RenderErrorBoundary variant="screen">
+              <EffectsPicker
+                effect={effectText(view?.effect ?? NO_EFFECT)}
+                owner={owner}
+                busy={view?.effectBusy ?? false}
+                onChange={chooseEffect}
+              />
+            </RenderErrorBoundary>
           </div>
         </SidePanel>
       )}
@@ -115,26 +118,33 @@ export function CallScreen({ request, connection, myId, owner, onClose }: CallSc
             </div>
           )}
           {call && (
-            <>
+            <RenderErrorBoundary variant="screen">
               <CallNotices view={call.view} requests={requests} />
               <Stage request={request} call={call} myId={myId} actions={member} />
-            </>
+            </RenderErrorBoundary>
           )}
         </div>
         {panel === 'chat' && chat && <RenderErrorBoundary variant="screen">{chat()}</RenderErrorBoundary>}
         {call && member && (
-          <CallPeoplePanel
-            channelId={member.channelId}
-            callId={call.callId}
-            myId={myId}
-            view={call.view}
-            open={panel === 'people'}
-            onClose={closePanel}
-            answers={mayModerate(call.view, myId)}
-            onModerate={member.moderate}
-          />
+          <RenderErrorBoundary variant="screen" resetKey={panel ?? ''}>
+            <CallPeoplePanel
+              channelId={member.channelId}
+              callId={call.callId}
+              myId={myId}
+              view={call.view}
+              open={panel === 'people'}
+              onClose={closePanel}
+              answers={mayModerate(call.view, myId)}
+              onModerate={member.moderate}
+            />
+          </RenderErrorBoundary>
         )}
       </div>
+      {/* Beside the stage, so that everybody is still heard when it cannot be drawn. */}
+      {call &&
+        [...call.view.streams].map(([id, stream]) => (
+          <RemoteAudio key={id} stream={stream} speakerId={call.view.speakerId} silent={call.view.silent} />
+        ))}
 
       <Dock
         call={call}

@@ -8,7 +8,7 @@ import { memberRoad, roadOf } from '../engine/roads'
 import { type CallActions, mayModerate } from './actions'
 import { useActiveSpeaker } from './active-speaker'
 import { tileGrid, tilePage } from './layout'
-import { RemoteAudio, ScreenShareView } from './media-elements'
+import { ScreenShareView } from './media-elements'
 import { Pager } from './pager'
 import { InviteeTile, LobbyTile, useRungAgain } from './placeholders'
 import { PresentationView } from './presentation-view'
@@ -34,7 +34,7 @@ interface StageProps {
   actions: CallActions | undefined
 }
 
-/** What is seen and heard of the call: a grid of tiles, or one thing in the spotlight above a strip of them. */
+/** What is seen of the call: a grid of tiles, or one thing in the spotlight above a strip of them. */
 export function Stage({ request: { guest, ringingOut }, call: { callId, engine, view }, myId, actions }: StageProps) {
   const t = useTranslate()
   const { participants, streams, presenting } = view
@@ -127,9 +127,6 @@ export function Stage({ request: { guest, ringingOut }, call: { callId, engine, 
           onPage={number => setChosenPage(number - 1)}
         />
       )}
-      {[...streams].map(([id, stream]) => (
-        <RemoteAudio key={id} stream={stream} speakerId={view.speakerId} silent={view.silent} />
-      ))}
     </>
   )
 }

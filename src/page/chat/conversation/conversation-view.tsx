@@ -2,7 +2,7 @@ import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { RunningCallBanner } from '../../calls'
 import { useTranslate } from '../../i18n'
-import { catchFocus } from '../../kit'
+import { catchFocus, PartBoundary } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ChatStallBanner } from '../../messaging/store'
 import { ChannelMessages } from './channel-messages'
@@ -76,8 +76,10 @@ function Conversation({
         />
       )}
       <ChatStallBanner className="mx-3 mt-3" />
-      <OutsideMeetingStatus channelId={channel.id} />
-      {!thread && <RunningCallBanner channel={channel} />}
+      <PartBoundary>
+        <OutsideMeetingStatus channelId={channel.id} />
+        {!thread && <RunningCallBanner channel={channel} />}
+      </PartBoundary>
       {/* Hidden, not unmounted, while a thread is open, to keep the scroll position. */}
       <ChannelMessages
         channel={channel}

@@ -1,5 +1,6 @@
 import { type ReactNode, createContext, useEffect, useMemo, useRef, useState } from 'react'
 import { joinClasses } from '../base/cx'
+import { PartBoundary } from '../layout/part-boundary'
 import { Notice } from './notice'
 
 export interface ToastMessage {
@@ -59,7 +60,9 @@ export function ToastProvider({ children, dismissLabel, regionLabel, position = 
         )}
       >
         {shown.map(toast => (
-          <Toast key={toast.id} toast={toast} onDismiss={toasts.dismiss} dismissLabel={dismissLabel} />
+          <PartBoundary key={toast.id} onFailure={() => toasts.dismiss(toast.id)}>
+            <Toast toast={toast} onDismiss={toasts.dismiss} dismissLabel={dismissLabel} />
+          </PartBoundary>
         ))}
       </section>
     </ToastContext>

@@ -4,6 +4,7 @@ import { ArrowLeft } from 'lucide-react'
 import { useDeferredValue, useState } from 'react'
 import { Link, useParams } from 'react-router'
 import { MeetingNotesSection } from '../../ai-notes/mounts'
+import { RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Notice, PageHead, SectionCard, Skeleton } from '../../kit'
 import { meetingQuery } from '../../meetings-common/queries'
@@ -90,20 +91,37 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
     setTimeout(() => scrollToPart('manage'))
   }
 
+  // One section that fails ends no recording of the notes.
   return (
     <>
-      <MeetingRecord detail={detail} title={title} manages={manages} onCancel={askToCancel} />
-      <AgendaSection detail={detail} />
+      <RecordBoundary>
+        <MeetingRecord detail={detail} title={title} manages={manages} onCancel={askToCancel} />
+      </RecordBoundary>
+      <RecordBoundary>
+        <AgendaSection detail={detail} />
+      </RecordBoundary>
       {showsAll && (
         <>
           <SectionCard data-section="notes" title={t('meetings.page.notes')} note={t('meetings.page.notesNote')}>
             <MeetingNotesSection meetingId={meeting.id} meetingTitle={title} canWrite hasJoinLink={hasJoinLink} />
           </SectionCard>
-          <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
-          <DecisionsSection agenda={detail.agenda} />
-          <ActionsSection detail={detail} title={title} />
-          <RemindersCard meetingId={meeting.id} />
-          {manages && <ManageSection meeting={meeting} isCancelling={isCancelling} onCancelling={setCancelling} />}
+          <RecordBoundary>
+            <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
+          </RecordBoundary>
+          <RecordBoundary>
+            <DecisionsSection agenda={detail.agenda} />
+          </RecordBoundary>
+          <RecordBoundary>
+            <ActionsSection detail={detail} title={title} />
+          </RecordBoundary>
+          <RecordBoundary>
+            <RemindersCard meetingId={meeting.id} />
+          </RecordBoundary>
+          {manages && (
+            <RecordBoundary>
+              <ManageSection meeting={meeting} isCancelling={isCancelling} onCancelling={setCancelling} />
+            </RecordBoundary>
+          )}
           {isScheduled && !isOrganiser && <Note>{t('meetings.detail.notOrganiser')}</Note>}
         </>
       )}
