@@ -294,6 +294,18 @@ test('mute pressed while the devices open reaches the microphone', async () => {
   expect(await hears(tomas)).toBe(false)
 })
 
+test('a device check that cannot be drawn closes and says so, and the next one opens', async () => {
+  await ines.evaluate(() => {
+    const odd = { deviceId: 'odd', kind: 'audioinput', label: {} } as unknown as MediaDeviceInfo
+    navigator.mediaDevices.enumerateDevices = () => Promise.resolve([odd])
+  })
+  await openConversation(ines, 'Kiln room')
+  await ines.getByRole('button', { name: 'Start an audio call' }).click()
+  await ines.getByRole('region', { name: 'Actions' }).getByText('The call could not be opened.').waitFor()
+  await ines.evaluate(() => void Reflect.deleteProperty(navigator.mediaDevices, 'enumerateDevices'))
+  await joinCall(ines, 'Kiln room', 'audio')
+})
+
 test('a call that cannot start says why', async () => {
   company.faults.add('POST /meetings/chat/channels/kiln-room/call', {
     kind: 'error',
