@@ -127,8 +127,9 @@ test('a call and its notes outlive whatever else cannot be drawn, the whole wind
 
   await drawNoInitialsOf(['Ines Moreau'])
   await clickInTray(ines.app, 'All upcoming meetings')
-  await failures.first().waitFor({ state: 'attached' })
+  await ines.button('Go to the start').waitFor({ state: 'attached' })
   await expectMoreSpeech()
+  expect(await callOf(page).count()).toBe(1)
   await drawNoInitialsOf([])
   await leaveCalls(page)
   await ines.button('Go to the start').click()
