@@ -20,6 +20,7 @@ import {
   endAll,
   enter,
   type Program,
+  rail,
   type SampleCompany,
   signIn,
   startCompany,
@@ -125,8 +126,19 @@ test('a call and its notes outlive whatever else cannot be drawn, the whole wind
   expect(await failures.count()).toBe(0)
   company.calls.hangUp(ring.id)
 
-  await drawNoInitialsOf(['Ines Moreau'])
+  // The screen fails, and then the boundary around it.
+  await drawNoInitialsOf(['Tomas Varga'])
+  await page.evaluate(() => {
+    const { error } = console
+    console.error = (...said) => {
+      error(...said)
+      if (said[0] !== 'Unhandled render error') return
+      console.error = error
+      throw new Error('This cannot be reported.')
+    }
+  })
   await clickInTray(ines.app, 'All upcoming meetings')
+  await rail(page).locator('a', { hasText: 'Chat' }).dispatchEvent('click')
   await ines.button('Go to the start').waitFor({ state: 'attached' })
   await expectMoreSpeech()
   expect(await callOf(page).count()).toBe(1)

@@ -16,11 +16,13 @@ const TILE = joinClasses(
 )
 const TOOL = joinClasses(TILE, 'size-10 aria-[current=page]:text-accent [&>svg]:size-5 [&>svg]:stroke-[1.75]')
 
-/** The navigation rail. Without its polls it still leads to every screen. */
+/** The navigation rail. When what it polls cannot be shown, it still leads to every screen. */
 export function DesktopRail() {
   return (
-    <PartBoundary fallback={<Rail />}>
-      <CurrentRail />
+    <PartBoundary>
+      <PartBoundary fallback={<Rail />}>
+        <CurrentRail />
+      </PartBoundary>
     </PartBoundary>
   )
 }

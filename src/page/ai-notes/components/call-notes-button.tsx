@@ -2,7 +2,7 @@ import type { SpeechSettings } from '@velto/api-client'
 import { NotebookPen } from 'lucide-react'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { joinClasses } from '../../kit'
+import { joinClasses, PartBoundary } from '../../kit'
 import { useLawConsent } from '../live/law'
 import { isRecording } from '../live/session-state'
 import { DEFAULT_CHUNK_SECONDS } from '../live/use-live-notes-session'
@@ -76,7 +76,9 @@ export function CallNotesButton({ callId, subject, openStream, className, onList
       >
         <NotebookPen aria-hidden="true" />
       </button>
-      <CallNotesBubble session={session} messageKey={messageKey} onClose={clear} />
+      <PartBoundary>
+        <CallNotesBubble session={session} messageKey={messageKey} onClose={clear} />
+      </PartBoundary>
       {consent.dialog}
     </div>
   )

@@ -15,8 +15,8 @@ import { callActions, mayModerate } from './actions'
 import { CallNotes } from './call-notes'
 import { CallChatPanel } from './chat-panel'
 import { Dock, type Panel } from './dock'
-import { CallNotices, NotesOnBadge } from './notices'
 import { RemoteAudio } from './media-elements'
+import { CallNotices, NotesOnBadge } from './notices'
 import { Stage } from './stage'
 
 interface CallScreenProps {

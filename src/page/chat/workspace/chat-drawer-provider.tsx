@@ -1,6 +1,7 @@
 import { lazy, type ReactNode, Suspense, useCallback, useEffect, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { desktopAppMode } from '../../desktop/app-mode'
+import { PartBoundary } from '../../kit'
 import { ChatBar } from './chat-bar'
 import { ChatDrawerContext } from './drawer-context'
 
@@ -28,9 +29,11 @@ export function ChatDrawerProvider({ children }: { children: ReactNode }) {
       {!desktopAppMode() && !pathname.endsWith('/chat') && <ChatBar open={opening.open} onOpen={openChat} />}
       {children}
       {opening.open && (
-        <Suspense>
-          <ChatDrawer key={opening.count} open onClose={close} initialChannelId={opening.channelId} />
-        </Suspense>
+        <PartBoundary onFailure={close}>
+          <Suspense>
+            <ChatDrawer key={opening.count} open onClose={close} initialChannelId={opening.channelId} />
+          </Suspense>
+        </PartBoundary>
       )}
     </ChatDrawerContext>
   )
