@@ -137,8 +137,9 @@ test('a call and its notes outlive whatever else cannot be drawn, the whole wind
       throw new Error('This cannot be reported.')
     }
   })
-  await clickInTray(ines.app, 'All upcoming meetings')
-  await rail(page).locator('a', { hasText: 'Chat' }).dispatchEvent('click')
+  for (const screen of ['Notes', 'Chat']) {
+    await rail(page).locator('a', { hasText: screen }).dispatchEvent('click')
+  }
   await ines.button('Go to the start').waitFor({ state: 'attached' })
   await expectMoreSpeech()
   expect(await callOf(page).count()).toBe(1)

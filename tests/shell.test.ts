@@ -167,7 +167,7 @@ describe('while a person works elsewhere', () => {
     await rail(page).getByRole('link', { name: 'Chat' }).click()
     await put('in the notification area')
     const say = async (text: string, within: Page | Locator) => {
-      company.chat.aldervane.say('kiln-room', TOMAS, text)
+      company.chat.aldervane.say('autumn-collection', TOMAS, text)
       await later(2_000)
       await within.getByText(text).first().waitFor({ state: 'attached' })
     }
@@ -175,7 +175,7 @@ describe('while a person works elsewhere', () => {
     await say('It smokes', page)
     await say('@Ines Moreau come!', popUps())
     await say('It is out', page)
-    const title = 'Tomas Varga in Kiln room'
+    const title = 'Tomas Varga in Autumn collection'
     expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title, title] })
     await later(15_000)
     await popUps().getByText('It is out').waitFor({ state: 'attached' })
