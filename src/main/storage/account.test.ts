@@ -161,6 +161,25 @@ test('a sign-out that can’t be written is complete at once and written as soon
   await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account: null }))
 })
 
+test.each(['settings', 'secrets'])(
+  'a sign-out lasts although %s can’t be written, until the next sign-in',
+  async locked => {
+    const files = memoryFiles()
+    const { storage } = await start(files)
+    await storage.keep(SESSION, 'a.example', () => 'pc')
+    const { rename } = files
+    files.rename = async (from, to) => (to === locked ? Promise.reject(new Error('full')) : rename(from, to))
+    files.wait = () => new Promise(() => {})
+    await storage.forget()
+    const next = await start(files)
+    expect(await next.storage.hasSession()).toBe(false)
+
+    files.rename = async (from, to) => (to === 'settings' ? Promise.reject(new Error('full')) : rename(from, to))
+    await next.storage.keep(SESSION, 'a.example', () => 'new')
+    expect(await (await start(files)).storage.hasSession()).toBe(true)
+  },
+)
+
 test('a session that can’t be stored leaves the former one, also in what is written later', async () => {
   const files = memoryFiles()
   const { storage } = await start(files)

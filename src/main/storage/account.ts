@@ -86,9 +86,9 @@ export class SignInStorage {
     await this.secrets.load()
     if ((await this.tokens.getRefreshToken()) === null) return
     const account = accountFrom(await this.secrets.get(ACCOUNT_SECRET))
-    if (account && !isDeepStrictEqual(account, this.settings.value.account)) {
-      await this.#insist(this.#remember(account), writeFailed)
-    }
+    if (!account || isDeepStrictEqual(account, this.settings.value.account)) return
+    const hasEnded = account.deviceId === this.settings.value.endedDeviceId
+    await this.#insist(hasEnded ? this.secrets.clear() : this.#remember(account), writeFailed)
   }
 
   async hasSession(): Promise<boolean> {
@@ -142,15 +142,18 @@ export class SignInStorage {
     await Promise.all(writes.map(write => this.#insist(write, writeFailed)))
   }
 
-  /** Removes the session. The last company, the typed address and the person's preferences stay. */
+  /**
+   * Removes the session. The last company, the typed address and the person's preferences stay. Either file alone keeps
+   * the person signed out.
+   */
   async forget(writeFailed: WriteFailed = () => {}): Promise<void> {
-    const cleared = this.secrets.clear()
+    const endedDeviceId = this.settings.value.account?.deviceId
+    const writes = [
+      this.secrets.clear(),
+      this.settings.update(settings => ({ ...settings, account: null, ...(endedDeviceId && { endedDeviceId }) })),
+    ]
     this.tokens.forget()
-    await this.#insist(cleared, writeFailed)
-    await this.#insist(
-      this.settings.update(settings => ({ ...settings, account: null })),
-      writeFailed,
-    )
+    await Promise.all(writes.map(write => this.#insist(write, writeFailed)))
   }
 
   async settled(): Promise<void> {
@@ -177,10 +180,9 @@ export class SignInStorage {
     }
   }
 
-  /** Writes the current in-memory state of both files. */
+  /** Writes the current in-memory state of both files, and one of them if the other can't be written. */
   async #writeBoth(): Promise<void> {
-    await this.secrets.flush()
-    await this.settings.update(settings => settings)
+    await Promise.all([this.secrets.flush(), this.settings.update(settings => settings)])
     this.#outdated = false
   }
 

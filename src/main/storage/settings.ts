@@ -23,6 +23,8 @@ export interface Settings {
   /** The company host typed last. */
   lastAddress: string
   legacyImported: boolean
+  /** The device id of the sign-in that ended last. The vault may still hold it, if it could not be written then. */
+  endedDeviceId: string
 }
 
 export const DEFAULT_SETTINGS: Settings = {
@@ -32,6 +34,7 @@ export const DEFAULT_SETTINGS: Settings = {
   locale: null,
   lastAddress: '',
   legacyImported: false,
+  endedDeviceId: '',
 }
 
 const ADDRESS = /^[A-Za-z0-9.:/-]{0,253}$/
@@ -59,6 +62,7 @@ export function normaliseSettings(stored: unknown): Settings {
     locale: LOCALES.find(locale => locale === stored.locale) ?? null,
     lastAddress: ADDRESS.test(address) ? address : '',
     legacyImported: stored.legacyImported === true,
+    endedDeviceId: textOf(stored.endedDeviceId),
   }
 }
 
