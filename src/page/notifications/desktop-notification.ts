@@ -28,11 +28,18 @@ function shortTag(tag: string): string {
   return hash.toString(36)
 }
 
+const open = new Set<Notification>()
+
+/** They quote messages, which the next person at this PC must not read. */
+export const closeNotifications = (): void => open.forEach(notification => notification.close())
+
 /** Shows a desktop notification. Returns the function that closes it. */
 export function notifyOnDesktop({ title, body, tag, silent = false, stays = false, onClick }: Wanted): () => void {
   if (!('Notification' in window) || Notification.permission !== 'granted') return () => undefined
   try {
     const shown = new Notification(title, { body, tag: shortTag(tag), silent, requireInteraction: stays })
+    open.add(shown)
+    shown.onclose = () => open.delete(shown)
     shown.onclick = () => {
       window.focus()
       onClick()

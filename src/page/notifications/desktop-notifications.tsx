@@ -7,7 +7,7 @@ import { useTranslate } from '../i18n'
 import { joinClasses, PartBoundary } from '../kit'
 import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
-import { askToNotify } from './desktop-notification'
+import { askToNotify, closeNotifications } from './desktop-notification'
 import { CallCard, PopUp } from './pop-up'
 import { ringKey } from './ringing-calls'
 import { useMailNews } from './use-mail-news'
@@ -31,6 +31,7 @@ export function DesktopNotifications() {
   useQuery({ ...invitationsQuery(), enabled: outsideAllowed, refetchInterval: 30_000, retry: false })
 
   useEffect(askToNotify, [])
+  useEffect(() => closeNotifications, [])
   usePlatformNews(showDesktopNotification, tellInTurn)
   useChatNews(chatAllowed, tellInTurn)
   useOutsideNews(outside, tellInTurn)
