@@ -3,7 +3,19 @@ import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { BrowserWindow as StandInWindow } from '../dev/electron/browser-window'
 import type { StandIn } from '../dev/electron/recorded'
-import { asInstalled, clickInTray, endAll, enter, newFolder, type Program, startCompany, startProgram } from './program'
+import {
+  asInstalled,
+  askCompany,
+  clickInTray,
+  closeWindow,
+  endAll,
+  enter,
+  isShown,
+  newFolder,
+  type Program,
+  startCompany,
+  startProgram,
+} from './program'
 
 // The installed program, where Windows and Electron differ from a browser.
 
@@ -18,8 +30,7 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
-const get = (path: string) =>
-  program.page.evaluate(to => window.veltoParlo.api({ id: 'test', method: 'GET', path: to }), path)
+const get = (path: string) => askCompany(program.page, { path })
 
 test('it ignores the variables for development', async () => {
   await enter(program.page, 'ines@aldervane.example')
@@ -37,6 +48,15 @@ test('its page runs in a sandbox, without Node and without developer tools', asy
     webSecurity: true,
     devTools: false,
   })
+})
+
+test('a click on a toast in the notification centre brings the window back', async () => {
+  await closeWindow(program.app)
+  expect(await isShown(program.app)).toBe(false)
+  await program.app.evaluate(electron =>
+    (electron as StandIn).recorded.toastActivated?.({ type: 'click', arguments: '' }),
+  )
+  expect(await isShown(program.app)).toBe(true)
 })
 
 test('behind a locked screen the page knows that nobody looks', async () => {

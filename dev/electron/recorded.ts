@@ -6,6 +6,8 @@ import type { Tray } from './tray'
 export interface Recorded {
   tray: Tray | null
   notifications: Notification[]
+  /** Windows calls it for a click on any toast, also on one in the notification centre. */
+  toastActivated: ((details: Electron.ActivationArguments) => void) | null
   overlay: { icon: Electron.NativeImage | null; description: string }
   flashing: boolean
   openedLinks: string[]
@@ -18,6 +20,7 @@ export interface Recorded {
 export const recorded: Recorded = {
   tray: null,
   notifications: [],
+  toastActivated: null,
   overlay: { icon: null, description: '' },
   flashing: false,
   openedLinks: [],

@@ -1,5 +1,5 @@
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
-import { app, nativeImage, Tray } from 'electron'
+import { app, nativeImage, Notification, Tray } from 'electron'
 import { CHANNEL } from '../shared/bridge'
 import { followSession } from './after-sign-in'
 import { firstInstance, iconPath, PRODUCT, startedHidden } from './base/launch'
@@ -88,12 +88,21 @@ async function onAppReady(): Promise<void> {
   if (process.platform === 'darwin') host.tray.setTitle(PRODUCT)
   host.tray.on('click', showWindow)
   createWindow(hidden)
+  hearToasts()
   starting = false
   refreshTray()
   followSession()
   // The page shows nothing before it has the company's settings, so they are read while it loads.
   if (account && host.companyTransport) void pageConfigFor(account.host)
   else void signInFromPc()
+}
+
+/**
+ * A toast that has moved to Windows' notification centre is closed for the page, which hears no click on it any more.
+ * `isSupported` also has Electron write the application's id into the shortcut, without which Windows shows no toast.
+ */
+function hearToasts(): void {
+  if (process.platform === 'win32' && Notification.isSupported()) Notification.handleActivation(showWindow)
 }
 
 /** A failed write doesn't stop startup: the values stay in memory and are saved with the next change. */
