@@ -7,7 +7,6 @@ import { randomUUID } from 'node:crypto'
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Result } from '../../shared/bridge'
 import { closeLane } from '../gateway/lanes'
-import type { HeldSession } from '../storage/account'
 import { transportFor } from './transport'
 import { wrapUp } from './wrap-up'
 import { host, inFlight, signedIn, storage } from '../state/host'
@@ -17,7 +16,7 @@ import { fail, OK } from '../base/result'
 import { logSignIn } from '../base/sign-in-log'
 
 /** Well below the ten seconds after which the installer ends a program that is still quitting. */
-const RENEWAL_WAIT_MS = 4000
+const SERVER_WAIT_MS = 4000
 
 let lastChange: Promise<unknown> = Promise.resolve()
 
@@ -78,56 +77,78 @@ export async function leaveCompany(): Promise<void> {
   host.companyTokens = null
 }
 
-/** Uses the ended session's own tokens and device id: the store may already hold the next session's. */
-async function logOut({ account, accessToken, refreshToken }: HeldSession): Promise<void> {
-  if (!account) return
-  const tokens = new MemoryTokenStore()
-  Object.assign(tokens, { accessToken, refreshToken: await refreshToken })
-  const transport = transportFor(account.host, undefined, tokens, () => account.deviceId)
-  await authEndpoints(transport).logout().catch(ignoreFailure('log out at the server'))
+interface Tokens {
+  accessToken: string | null
+  refreshToken: string | null | Promise<string | null>
+}
+
+/** The log-outs that a server has yet to answer. */
+let loggedOut: Promise<unknown> = Promise.resolve()
+
+/** Ends a session at its server, with its own tokens and device id: the store may already hold the next session's. */
+export function logOut(at: { host: string; deviceId?: string }, { accessToken, refreshToken }: Tokens): void {
+  const end = async () => {
+    const tokens = new MemoryTokenStore()
+    Object.assign(tokens, { accessToken, refreshToken: await refreshToken })
+    await authEndpoints(transportFor(at.host, undefined, tokens, () => at.deviceId)).logout()
+  }
+  loggedOut = Promise.all([loggedOut, end().catch(ignoreFailure('log out at the server'))])
 }
 
 /** Last step of every sign-in: stores the session and activates it. */
-export async function finishSignIn(
+export function finishSignIn(
   issued: IssuedSession,
   address: string,
   attempt: AbortSignal,
   share = true,
 ): Promise<Result> {
-  if (attempt.aborted) return OK
-  if (issued.user.mustChangePassword) return notEntered('appMode.windows.passwordChange')
   return inTurn(async () => {
-    if (attempt.aborted) return OK
-    const switching = signedIn()
-    attempt.addEventListener('abort', () => host.endWrapUp?.())
-    await wrapUp()
-    if (attempt.aborted) return OK
-    await leaveCompany()
-    const former = storage.held()
-    try {
-      const account = await storage.keep(issued, address, randomUUID, settingsFailed)
-      attempt.throwIfAborted()
-      enterCompany(account.host)
-    } catch (error) {
-      void storage.putBack(former, settingsFailed)
-      if (switching && former.account) enterCompany(former.account.host)
-      if (attempt.aborted) return OK
-      logSignIn('save', address, error)
-      const unprotected = error instanceof Error && error.name === 'SecretStoreUnavailable'
-      return notEntered(unprotected ? 'appMode.windows.keychainUnavailable' : 'errors.networkError')
-    }
-    if (switching) void logOut(former)
-    startOver()
-    host.suggestAddress = false
-    host.endedKey = null
-    push()
-    if (share) void sharePcSignIn(address, issued.tenant.name)
-    return OK
+    const notEntered = await enter(issued, address, attempt, share)
+    // Nobody will use it, and at the server it would stay open.
+    if (notEntered) logOut({ host: address }, issued)
+    return notEntered ?? OK
   })
 }
 
+/** Returns null once the session is in use, else what the page is told. */
+async function enter(
+  issued: IssuedSession,
+  address: string,
+  attempt: AbortSignal,
+  share: boolean,
+): Promise<Result | null> {
+  if (attempt.aborted) return OK
+  if (issued.user.mustChangePassword) return refuse('appMode.windows.passwordChange')
+  const switching = signedIn()
+  attempt.addEventListener('abort', () => host.endWrapUp?.())
+  await wrapUp()
+  if (attempt.aborted) return OK
+  await leaveCompany()
+  const former = storage.held()
+  try {
+    const account = await storage.keep(issued, address, randomUUID, settingsFailed)
+    attempt.throwIfAborted()
+    enterCompany(account.host)
+  } catch (error) {
+    void storage.putBack(former, settingsFailed)
+    if (switching && former.account) enterCompany(former.account.host)
+    if (attempt.aborted) return OK
+    logSignIn('save', address, error)
+    const unprotected = error instanceof Error && error.name === 'SecretStoreUnavailable'
+    return refuse(unprotected ? 'appMode.windows.keychainUnavailable' : 'errors.networkError')
+  }
+  if (switching && former.account) logOut(former.account, former)
+  startOver()
+  host.session++
+  host.suggestAddress = false
+  host.endedKey = null
+  push()
+  if (share) void sharePcSignIn(address, issued.tenant.name)
+  return null
+}
+
 /** The code or ticket is spent, so a sign-in starts over; a switch keeps its company list. */
-function notEntered(key: string): Result {
+function refuse(key: string): Result {
   if (!signedIn()) startOver()
   push()
   return fail(key)
@@ -161,17 +182,23 @@ export function endSession(reasonKey: string | null): Promise<void> {
     await leaveCompany()
     const ended = storage.held()
     const forgotten = storage.forget(settingsFailed)
-    if (wasSignedIn && reasonKey === null) void logOut(ended)
+    if (wasSignedIn && ended.account && reasonKey === null) logOut(ended.account, ended)
     host.endedKey = reasonKey
     push()
     await forgotten
   })
 }
 
-/** For quitting. A renewal under way has spent the stored refresh token: without its answer the session is lost. */
+/** For quitting. */
 export async function sessionSaved(): Promise<void> {
-  await Promise.race([host.companyTransport?.renewalSettled(), pause(RENEWAL_WAIT_MS, null, { ref: false })])
-  // A sign-out that waited for the page has yet to forget the session.
+  const answered = async () => {
+    // A renewal under way has spent the stored refresh token: without its answer the session is lost.
+    await host.companyTransport?.renewalSettled()
+    // A sign-out that waited for the page has yet to forget the session, and then to end it at the server.
+    await lastChange
+    await loggedOut
+  }
+  await Promise.race([answered(), pause(SERVER_WAIT_MS, null, { ref: false })])
   await lastChange
   await storage.settled()
 }

@@ -12,7 +12,7 @@ import { safeStorage } from 'electron'
 import type { Result } from '../../shared/bridge'
 import { CENTRAL_HOST } from '../base/origins'
 import { redeemAt, signInAt, textCodeFrom } from '../session/transport'
-import { finishSignIn, startOver } from '../session/session'
+import { finishSignIn, logOut, startOver } from '../session/session'
 import { choicesOf, switchTo } from './company-switch'
 import { host, storage } from '../state/host'
 import { push } from '../state/page-state'
@@ -50,18 +50,25 @@ export async function signIn(login: unknown, password: unknown, address: unknown
     push()
     return fail('appMode.windows.usernameNeedsAddress')
   }
-  host.central = startCentral()
+  host.central = startCentral(attempt)
   return applyStep(await host.central.start(who.value.email, secret.value), attempt)
 }
 
 let lastCentralStatus = (): number | null => null
 
-function startCentral(): CentralSignIn {
+function startCentral(attempt: AbortSignal): CentralSignIn {
   const { api, lastStatus } = recordingCentral(centralApi())
   lastCentralStatus = lastStatus
   return new CentralSignIn({
     central: api,
-    companyAt: address => ({ redeem: ticket => redeemAt(address, ticket) }),
+    companyAt: address => ({
+      async redeem(ticket) {
+        const issued = await redeemAt(address, ticket)
+        // The attempt drops a session that comes too late.
+        if (attempt.aborted) logOut({ host: address }, issued)
+        return issued
+      },
+    }),
     remembered: () => storage.settings.value.rememberedTenantId,
   })
 }
