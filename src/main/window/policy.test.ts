@@ -1,3 +1,4 @@
+import { sep } from 'node:path'
 import { expect, test } from 'vitest'
 import {
   assetFor,
@@ -11,7 +12,8 @@ import {
 } from './policy'
 
 const ROOT = '/app/renderer'
-const served = (address: string) => assetFor(`velto-parlo:${address}`, ROOT)?.file.slice(ROOT.length) ?? null
+const served = (address: string) =>
+  assetFor(`velto-parlo:${address}`, ROOT)?.file.slice(ROOT.length).replaceAll(sep, '/') ?? null
 
 test.each([
   ['//app', '/index.html'],
