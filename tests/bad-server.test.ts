@@ -4,11 +4,10 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { PASSWORD } from '../dev/company/people'
 import { serveLoopback } from '../dev/testing/loopback'
 import type { WireRequest, WireResponse } from '../src/shared/wire'
-import { endAll, enter, type Program, startCompany, startProgram } from './program'
+import { askCompany, endAll, enter, type Program, startCompany, startProgram } from './program'
 
 const company = await startCompany()
 let program: Program
-let ids = 0
 
 beforeAll(async () => {
   program = await startProgram({ company })
@@ -26,13 +25,7 @@ const signInAt = (address: string) =>
     PASSWORD,
     address,
   ] as const)
-const ask = (request: Partial<WireRequest> = {}): Promise<WireResponse> =>
-  program.page.evaluate(sent => window.veltoParlo.api(sent), {
-    id: `test-${++ids}`,
-    method: 'GET',
-    path: '/auth/me',
-    ...request,
-  } as WireRequest)
+const ask = (request?: Partial<WireRequest>) => askCompany(program.page, request)
 const arrived = (call: string) => company.requests.filter(made => made.startsWith(call)).length
 const log = () => readFile(join(program.dataDir, 'sign-in.log'), 'utf8').catch(() => '')
 

@@ -167,9 +167,16 @@ test('a person chooses what the page captures, or nothing', async () => {
   ).toContain('AbortError')
 })
 
-test('a stranger captures nothing, and nobody is asked', async () => {
+test('a stranger captures nothing, nobody is asked, and the host does not hear it', async () => {
   const stranger = await openStranger(program.app)
   const refused = await stranger.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(String, String))
   expect(refused).toContain('AbortError')
   expect(program.app.windows()).toHaveLength(2)
+
+  await closeWindow(program.app)
+  await stranger.evaluate(() => {
+    window.veltoParlo.showWindow()
+    return window.veltoParlo.getState().catch(() => {})
+  })
+  expect(await looks()).toBe(false)
 })

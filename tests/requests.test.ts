@@ -1,11 +1,10 @@
 import { createApiClient } from '@velto/api-client'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { WireRequest, WireResponse } from '../src/shared/wire'
-import { endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import type { WireRequest } from '../src/shared/wire'
+import { askCompany, endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './program'
 
 let company: SampleCompany
 let program: Program
-let ids = 0
 
 beforeAll(async () => {
   company = await startCompany()
@@ -14,14 +13,7 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
-/** One request of the page, through bridge, checks, queue and transport to the company and back. */
-const ask = (request: Partial<WireRequest>): Promise<WireResponse> =>
-  program.page.evaluate(sent => window.veltoParlo.api(sent), {
-    id: `test-${++ids}`,
-    method: 'GET',
-    path: '/auth/me',
-    ...request,
-  } as WireRequest)
+const ask = (request?: Partial<WireRequest>) => askCompany(program.page, request)
 
 const arrived = (call: string) => company.requests.filter(made => made === call).length
 
@@ -48,7 +40,8 @@ test('the calls of the business areas are refused and never leave the computer',
 test('twenty megabytes go up and come down unchanged', async () => {
   const down = await program.page.evaluate(async () => {
     const bytes = new Uint8Array(20 * 1024 * 1024).map((_, i) => (i * 31) ^ (i >> 8))
-    const api = window.veltoParlo.api
+    const { session } = await window.veltoParlo.getState()
+    const api = (request: WireRequest) => window.veltoParlo.api(request, session)
     const channel = '/meetings/chat/channels/kiln-room'
     await api({
       id: 'up',

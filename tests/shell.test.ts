@@ -12,6 +12,7 @@ import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, start
 interface Heard {
   tones: number
   notifications: Notification[]
+  closed: string[]
 }
 declare global {
   var heard: Heard
@@ -62,7 +63,7 @@ describe('while a person works elsewhere', () => {
   const takeHeard = () =>
     page.evaluate(() => {
       const { tones, notifications } = heard
-      globalThis.heard = { tones: 0, notifications: [] }
+      globalThis.heard = { tones: 0, notifications: [], closed: [] }
       return { chimes: tones / 2, notifications: notifications.map(({ title }) => title) }
     })
   const takeUnread = () => app.evaluate(() => unread.splice(0))
@@ -75,7 +76,7 @@ describe('while a person works elsewhere', () => {
     office.prefer(lunch, INES, { muted: true })
     muted = lunch.id
     await page.evaluate(() => {
-      globalThis.heard = { tones: 0, notifications: [] }
+      globalThis.heard = { tones: 0, notifications: [], closed: [] }
       const create = AudioContext.prototype.createOscillator
       AudioContext.prototype.createOscillator = function (this: AudioContext) {
         heard.tones++
@@ -85,6 +86,10 @@ describe('while a person works elsewhere', () => {
         constructor(title: string, options?: NotificationOptions) {
           super(title, options)
           heard.notifications.push(this)
+        }
+        override close() {
+          heard.closed.push(this.title)
+          super.close()
         }
       }
     })
@@ -246,6 +251,15 @@ describe('while a person works elsewhere', () => {
     await later(15_000)
     expect(await takeHeard()).toEqual({ chimes: 0, notifications: [] })
     await settingsLink().click()
+  })
+
+  test('no message stays on the desktop after a sign-out', async () => {
+    await put('behind')
+    company.chat.aldervane.say('kiln-room', TOMAS, 'The safe opens with 4711')
+    await later(15_000)
+    await popUps().getByText('4711').waitFor({ state: 'attached' })
+    await leave()
+    expect(await page.evaluate(() => heard.closed)).toContain('Tomas Varga in Kiln room')
   })
 })
 

@@ -6,9 +6,10 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { CODE, PASSWORD, RECOVERY_CODE } from '../dev/company/people'
 import type { SampleCompany } from '../dev/company/server'
 import type { Fault } from '../dev/company/faults'
+import type { StandIn } from '../dev/electron/recorded'
 import type { HostState } from '../src/shared/bridge'
 import type { ParloBridge } from '../src/shared/page-bridge'
-import { endAll, type Program, signIn, startCompany, startProgram } from './program'
+import { askCompany, endAll, type Program, signIn, startCompany, startProgram } from './program'
 
 let company: SampleCompany
 let program: Program
@@ -56,10 +57,13 @@ beforeEach(async () => {
   await page.getByLabel('Email or user name').waitFor()
 })
 
-const apiRequest = () =>
-  ask(async parlo => (await parlo.api({ id: crypto.randomUUID(), method: 'GET', path: '/auth/me' })).ok)
+const apiRequest = async () => (await askCompany(page)).ok
 
 test('a person picks a company, moves to another one and is still there after a restart', async () => {
+  let answerLate!: () => void
+  const until = new Promise<void>(resolve => (answerLate = resolve))
+  const late = { id: 'late', subject: 'Late', startsAt: '2020-01-01T00:00:00Z', endsAt: '2099-01-01T00:00:00Z' }
+  company.faults.add('GET /meetings/upcoming', { kind: 'error', status: 200, body: { items: [late] }, until })
   await signIn(page, 'rosa@aldervane.example')
   await page.getByText('Choose a workspace').waitFor()
   expect(await page.getByRole('button', { name: 'Old Mill Pottery' }).isDisabled()).toBe(true)
@@ -77,6 +81,12 @@ test('a person picks a company, moves to another one and is still there after a 
   expect((await state()).account?.companyName).toBe('Aldervane Ceramics')
   // Only the old session was logged out, by its own token.
   await expect.poll(() => company.sessions.list()).toEqual(['Rosa Lindqvist at Aldervane Ceramics'])
+  answerLate()
+  expect(await apiRequest()).toBe(true)
+  const inTray = await program.app.evaluate(electron =>
+    (electron as StandIn).recorded.tray?.menu?.items.flatMap(({ submenu }) => submenu?.items.map(({ label }) => label)),
+  )
+  expect(inTray?.join()).not.toContain('Late')
 
   await restart()
   await reaches('ready')
@@ -214,21 +224,25 @@ test('a session that the company ends leads back to the form, which says so', as
   await page.getByText('Your session has expired. Sign in again to continue.').waitFor()
 })
 
-test('a cancelled attempt never signs in, however late its answer comes', async () => {
-  let answer = () => {}
-  const until = new Promise<void>(resolve => (answer = resolve))
-  company.faults.add('POST /auth/portal/mfa/verify', { kind: 'held', until })
-  await signIn(page, 'priya@aldervane.example')
-  await page.getByText('Two-factor verification').waitFor()
-  await page.getByRole('textbox').fill(CODE)
-  await click('Sign in')
-  await click('Cancel')
-  await page.getByLabel('Email or user name').waitFor()
-  answer()
-  await page.waitForTimeout(500)
-  expect((await state()).phase).toBe('signIn')
-  expect(company.sessions.list()).not.toContain('Priya Raman at Aldervane Ceramics')
-})
+test.each(['POST /auth/portal/mfa/verify', 'POST /auth/desktop/session'])(
+  'a cancelled attempt never signs in, however late the answer to %s comes',
+  async call => {
+    let answer = () => {}
+    const until = new Promise<void>(resolve => (answer = resolve))
+    company.faults.add(call, { kind: 'held', until })
+    await signIn(page, 'priya@aldervane.example')
+    await page.getByText('Two-factor verification').waitFor()
+    await page.getByRole('textbox').fill(CODE)
+    await click('Sign in')
+    await expect.poll(() => company.requests.at(-1)).toBe(call)
+    await click('Cancel')
+    await page.getByLabel('Email or user name').waitFor()
+    answer()
+    await page.waitForTimeout(500)
+    expect((await state()).phase).toBe('signIn')
+    await expect.poll(() => company.sessions.list()).not.toContain('Priya Raman at Aldervane Ceramics')
+  },
+)
 
 describe('while the file of the session can’t be written', () => {
   const obstacle = () => join(program.dataDir, 'secrets.json.tmp')
@@ -257,8 +271,7 @@ describe('while the file of the session can’t be written', () => {
   test('a switch that is cancelled while it is being stored leads back to the old company and its drafts', async () => {
     const box = page.locator('main section:has(> header)').getByRole('textbox').last()
     const openConversation = () => page.getByRole('button', { name: /^Kiln room/ }).click()
-    const joining = { id: 'join', method: 'POST', path: '/meetings/chat/channels/kiln-room/join' } as const
-    await page.evaluate(request => window.veltoParlo.api(request), joining)
+    await askCompany(page, { method: 'POST', path: '/meetings/chat/channels/kiln-room/join' })
     await page.reload()
     await openConversation()
     await box.fill('Half a thought')

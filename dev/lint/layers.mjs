@@ -16,8 +16,8 @@ const LAYERS = {
     'company theme errors',
     'session',
     'i18n',
-    'kit api routes desktop unsent assistant',
-    'dates log',
+    'kit api routes desktop assistant',
+    'unsent dates log',
   ],
   // Its constants are built at load, so a circle among these folders would be a blank window.
   'src/page/assistant': ['testing', '.', 'catalog', 'areas', 'agent', 'words', 'model'],

@@ -20,7 +20,9 @@ export async function benchRequests(program: Page, company: SampleCompany): Prom
     await bare.goto(`${company.origin}/config.json`)
     const headers = { Authorization: `Bearer ${session?.accessToken}` }
     const plain = () => timeRoad(bare, `fetch('/api/v1/auth/me', ${JSON.stringify({ headers })}).then(a => a.json())`)
-    const whole = () => timeRoad(program, `veltoParlo.api({ id: 'b' + id++, method: 'GET', path: '/auth/me' })`)
+    const current = await program.evaluate(async () => (await window.veltoParlo.getState()).session)
+    const whole = () =>
+      timeRoad(program, `veltoParlo.api({ id: 'b' + id++, method: 'GET', path: '/auth/me' }, ${current})`)
     await plain()
     await whole()
     const [fetched, asked] = [await plain(), await whole()]

@@ -59,13 +59,10 @@ const checkLocale = (sent: unknown): LocaleCode | null => LOCALES.find(locale =>
 /** One handler for each IPC channel of the page. */
 const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
   [CHANNEL.getState]: buildState,
-  [CHANNEL.api]: ([request], senderId) =>
-    answerPage(
-      inFlight,
-      senderId,
-      request,
-      host.companyTransport && signedIn() ? laneFor(host.companyTransport) : null,
-    ),
+  [CHANNEL.api]: ([request, session], senderId) => {
+    const transport = signedIn() && session === host.session ? host.companyTransport : null
+    return answerPage(inFlight, senderId, request, transport && laneFor(transport))
+  },
   [CHANNEL.apiAbort]: ([id], senderId) => inFlight.abort(senderId, id),
   [CHANNEL.runtimeConfig]: () => {
     const { account } = storage.settings.value

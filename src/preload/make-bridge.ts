@@ -23,7 +23,7 @@ export function makeBridge(messages: Messages): ParloBridge {
     cancelSignIn: () => call(CHANNEL.cancelSignIn),
     chooseCompany: tenantId => call(CHANNEL.chooseCompany, String(tenantId)),
     signOut: () => call(CHANNEL.signOut),
-    api: request => call(CHANNEL.api, request),
+    api: (request, session) => call(CHANNEL.api, request, Number(session)),
     apiAbort: id => messages.send(CHANNEL.apiAbort, String(id)),
     switchCompany: () => call(CHANNEL.switchCompany),
     setStartWithWindows: on => call(CHANNEL.setStartWithWindows, on === true),

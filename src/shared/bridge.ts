@@ -87,6 +87,8 @@ export interface HostState {
   startWithWindows: boolean
   updateVersion: string | null
   account: { host: string; companyName: string; userName: string } | null
+  /** Numbers the sign-ins of this run. A request names the one that it belongs to. */
+  session: number
   /** The session is about to be left: the page finishes what it can and answers `wrappedUp`. */
   wrappingUp: boolean
   /** Why the last session ended. */

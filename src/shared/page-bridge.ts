@@ -11,7 +11,8 @@ export interface ParloBridge {
   cancelSignIn(): Promise<Result>
   chooseCompany(tenantId: string): Promise<Result>
   signOut(): Promise<Result>
-  api(request: WireRequest): Promise<WireResponse>
+  /** Refused unless `session` is the current one: what was meant for one company must not reach the next. */
+  api(request: WireRequest, session: number): Promise<WireResponse>
   apiAbort(id: string): void
   switchCompany(): Promise<Result>
   setStartWithWindows(on: boolean): Promise<Result>

@@ -17,6 +17,8 @@ interface Host {
   quitting: boolean
   /** Set while the page finishes its work before the session is left; calling it ends the wait. */
   endWrapUp: (() => void) | null
+  /** Counts the sign-ins. A switch that fails leads back to the old one. */
+  session: number
   /** The signed-in company's transport. */
   companyTransport: HttpTransport | null
   /** That transport's own view of the tokens, to be dropped with it. */
@@ -42,6 +44,7 @@ export const host: Host = {
   tray: null,
   quitting: false,
   endWrapUp: null,
+  session: 1,
   companyTransport: null,
   companyTokens: null,
   attempt: new AbortController(),

@@ -27,6 +27,7 @@ export function buildState(): HostState {
       account && signedIn()
         ? { host: account.host, companyName: account.companyName, userName: account.userName }
         : null,
+    session: host.session,
     wrappingUp: host.endWrapUp !== null,
     endedKey: host.endedKey,
     devServer: DEV_ORIGIN,

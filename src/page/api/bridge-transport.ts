@@ -2,6 +2,7 @@ import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/ap
 import type { RequestSpec, Transport } from '@velto/api-client/request'
 import type { ParloBridge } from '../../shared/page-bridge'
 import type { WireBody, WireError, WireRequest, WireResponse } from '../../shared/wire'
+import { finishBeforeLeaving } from '../unsent'
 
 let lastRequest = 0
 
@@ -10,6 +11,15 @@ function nextRequestId(): string {
   lastRequest = (lastRequest + 1) % 1e9
   return `r${Date.now().toString(36)}-${lastRequest.toString(36)}`
 }
+
+/** The sign-in whose screens are shown; 0 before the first. */
+let session = 0
+
+/** Called when the screens of a sign-in mount, by when those of the one before are gone. */
+export const speakFor = (current: number): void => void (session = current)
+
+/** A call's traffic, read marks and questions to the AI. Nobody misses them once they have left. */
+const NOT_MISSED = /\/(?:poll|presented|read|signal|state)$|^\/ai\/assist\//
 
 /** The page has no network: each request goes to the host, which checks it and carries it to the company. */
 export class BridgeTransport implements Transport {
@@ -20,10 +30,17 @@ export class BridgeTransport implements Transport {
     this.#bridge = bridge
   }
 
-  async request<T = unknown>(spec: RequestSpec): Promise<T> {
+  request<T = unknown>(spec: RequestSpec): Promise<T> {
+    const answer = this.#ask<T>(spec)
+    return spec.method === 'GET' || NOT_MISSED.test(spec.path) ? answer : finishBeforeLeaving(answer)
+  }
+
+  async #ask<T>(spec: RequestSpec): Promise<T> {
     const { signal } = spec
     if (signal?.aborted) throw networkError()
     const id = nextRequestId()
+    // Noted now: somebody else may have signed in by the time a large file is read.
+    const madeIn = session
     const request = await toWireRequest(id, spec)
     // An abort that came while a large file was being read had no request to cancel in the host.
     if (signal?.aborted) throw networkError()
@@ -31,7 +48,7 @@ export class BridgeTransport implements Transport {
     signal?.addEventListener('abort', abort, { once: true })
     let response: WireResponse
     try {
-      response = await this.#bridge.api(request)
+      response = await this.#bridge.api(request, madeIn)
     } catch {
       throw networkError()
     } finally {

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
 import { MemoryRouter } from 'react-router'
 import type { HostState } from '../../shared/bridge'
-import { adoptRuntimeConfig, getRuntimeConfig } from '../api'
+import { adoptRuntimeConfig, getRuntimeConfig, speakFor } from '../api'
 import { parlo } from '../desktop/bridge'
 import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
@@ -17,6 +17,8 @@ import { loadStartScreen } from './screens'
 /** The app for one signed-in user at one company. Routing is in memory: the page's URL never changes. */
 export function DesktopRoot({ state }: { state: HostState }) {
   const { t } = useI18n()
+  // No request comes before this: the screens below wait for the company's settings.
+  useEffect(() => speakFor(state.session), [state.session])
   const configured = useCompanyConfig()
   if (!configured) return <FullPageSpinner label={t('states.loading')} />
   return (

@@ -16,7 +16,7 @@ export function HostStateRoot() {
   const queryClient = useQueryClient()
   const state = useHostState()
   const ready = state?.phase === 'ready'
-  const identity = state?.account && `${state.account.host}|${state.account.userName}`
+  const session = state?.account && state.session
 
   useEffect(() => parlo.setLocale(locale), [locale])
 
@@ -25,17 +25,20 @@ export function HostStateRoot() {
   }, [ready, queryClient])
 
   useDiscardAtSignOut(state)
-  useEffect(holdUnsent, [identity])
+  useEffect(holdUnsent, [session])
 
   // By now the signed-in tree has unmounted, which leaves its call and stops its recordings.
   useEffect(() => {
-    if (state?.wrappingUp) void untilFinished().then(() => parlo.wrappedUp())
+    if (!state?.wrappingUp) return
+    let isAwaited = true
+    void untilFinished().then(() => isAwaited && parlo.wrappedUp())
+    return () => void (isAwaited = false)
   }, [state])
 
   if (!state || (ready && state.wrappingUp)) return <FullPageSpinner label={t('states.loading')} />
   return (
     <>
-      {ready && identity ? <DesktopRoot key={identity} state={state} /> : <SignInScreens state={state} />}
+      {ready && session ? <DesktopRoot key={session} state={state} /> : <SignInScreens state={state} />}
       {state.devServer && <DevServerBanner origin={state.devServer} />}
     </>
   )

@@ -75,7 +75,13 @@ export function finishBeforeLeaving<T>(work: Promise<T>): Promise<T> {
   return work.finally(() => finishing.delete(work))
 }
 
-export const untilFinished = (): Promise<unknown> => Promise.allSettled(finishing)
+/** One request often follows another, as in a queue of messages, so the work is over once none has followed. */
+export async function untilFinished(): Promise<void> {
+  while (finishing.size > 0) {
+    await Promise.allSettled(finishing)
+    await new Promise(resolve => setTimeout(resolve))
+  }
+}
 
 export function useUnsent<T>(held: Unsent<T>, key: string): T {
   return useSyncExternalStore(

@@ -9,7 +9,6 @@ import {
   parseEffect,
   stopTracks,
 } from '../../media'
-import { finishBeforeLeaving } from '../../unsent'
 import { EffectControl } from '../effects/effect-control'
 import type { EffectStarter } from '../effects/pipeline'
 import { PeerMesh } from './mesh'
@@ -148,7 +147,7 @@ export class CallEngine {
     stopTracks(this.local)
     stopTracks(this.screen)
     this.onChange(this.viewState())
-    await finishBeforeLeaving(this.api.leaveCall(this.callId)).catch(ignoreFailure('leaving the call'))
+    await this.api.leaveCall(this.callId).catch(ignoreFailure('leaving the call'))
   }
 
   private async openChosen(kind: CallKind): Promise<void> {
