@@ -23,11 +23,11 @@ export class Complaints {
     app.on('console', line => line.text().startsWith(REFUSED) && this.refused.add(line.text().slice(REFUSED.length)))
     await app.evaluate(
       ({ ipcMain }, [channel, prefix]) => {
-        type Handler = (event: unknown, request: WireRequest) => Promise<WireResponse>
+        type Handler = (event: unknown, request: WireRequest, session: number) => Promise<WireResponse>
         const { handlers } = ipcMain as unknown as { handlers: Map<string, Handler> }
         const hostAnswers = handlers.get(channel)!
-        handlers.set(channel, async (event, request) => {
-          const answer = await hostAnswers(event, request)
+        handlers.set(channel, async (event, request, session) => {
+          const answer = await hostAnswers(event, request, session)
           if (!answer.ok && answer.error.kind === 'refused') {
             console.info(`${prefix}${request.method} ${request.path} (${answer.error.reason})`)
           }

@@ -22,13 +22,13 @@ beforeAll(async () => {
   page.on('console', line => ['error', 'warning'].includes(line.type()) && complaints.push(line.text()))
   await app.evaluate(({ ipcMain }, channel) => {
     globalThis.gateway = { asked: [], answers: {} }
-    type Handler = (event: unknown, request: WireRequest) => unknown
+    type Handler = (event: unknown, request: WireRequest, session: number) => unknown
     const { handlers } = ipcMain as unknown as { handlers: Map<string, Handler> }
     const hostAnswers = handlers.get(channel)
-    handlers.set(channel, (event, request) => {
+    handlers.set(channel, (event, request, session) => {
       gateway.asked.push(request.path)
       const value = gateway.answers[request.path]
-      return value ? { ok: true, kind: 'json', value } : hostAnswers?.(event, request)
+      return value ? { ok: true, kind: 'json', value } : hostAnswers?.(event, request, session)
     })
   }, CHANNEL.api)
   await page.getByLabel('Email or user name').waitFor()
