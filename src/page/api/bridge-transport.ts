@@ -19,7 +19,7 @@ let session = 0
 export const speakFor = (current: number): void => void (session = current)
 
 /** A call's traffic, read marks and questions to the AI. Nobody misses them once they have left. */
-const NOT_MISSED = /\/(?:poll|presented|read|signal|state)$|^\/ai\/assist\//
+const NOT_MISSED = /\/(?:analyse|poll|presented|read|signal|state|summarise)$|^\/ai\/assist\//
 
 /** The page has no network: each request goes to the host, which checks it and carries it to the company. */
 export class BridgeTransport implements Transport {
