@@ -39,6 +39,13 @@ test('the week of a clock change ends at the person’s midnight', async () => {
 
   await ines.button('Next week').press('Enter')
   await ines.day('2027-03-29').getByRole('link', { name: 'First of the next' }).waitFor()
+  await ines.button('Next week').evaluate(async (button: HTMLElement) => {
+    for (let clicks = 0; clicks < 3; clicks++) {
+      button.click()
+      await Promise.resolve()
+    }
+  })
+  await ines.day('2027-04-19').waitFor()
   await ines.button('This week').press('Enter')
   expect(await ines.day('2027-03-24').getAttribute('aria-current')).toBe('date')
 })

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { ArrowRight, ChevronLeft, ChevronRight, UsersRound } from 'lucide-react'
-import { useSyncExternalStore } from 'react'
+import { startTransition, useOptimistic, useSyncExternalStore } from 'react'
 import { Link, useSearchParams } from 'react-router'
 import { useCountryPack } from '../../company'
 import { addDays, todayInZone, weekdayOf } from '../../dates'
@@ -30,11 +30,18 @@ export function CalendarScreen() {
   const canSeeRooms = useMeetingsCan('rooms', 'read')
   // The calendar may stay open overnight.
   const today = useSyncExternalStore(everyMinute, () => todayInZone(zone))
-  const [address, setAddress] = useSearchParams()
+  const [visited, visit] = useSearchParams()
+  // The router shows a new address a moment later; by then a second click has counted from the week before.
+  const [address, showAddress] = useOptimistic(visited)
   const named = weekFromAddress(address.get('week'))
   const { firstDay, days, from, to } = weekAround(named ?? today, weekStartsOn, zone)
   const week = useQuery(calendarQuery(from, to))
-  const goTo = (day: string) => setAddress(addressOfWeek(address, day, today, weekStartsOn))
+  const goTo = (day: string) =>
+    startTransition(() => {
+      const next = addressOfWeek(address, day, today, weekStartsOn)
+      showAddress(next)
+      visit(next)
+    })
 
   const head = { title: t('nav.meetings.calendar'), description: t('meetings.calendar.description'), showClock: false }
   return (
