@@ -151,6 +151,10 @@ describe('things to do', () => {
     await ines.open('the second order')
     const card = ines.card('Order the blue glaze')
     await card.getByLabel('Whom to chase').fill(' ')
+    await card.getByLabel('Due').fill('31/04/2027')
+    await ines.button('Approve', card).click()
+    await card.getByText('Enter a valid date.').waitFor()
+    await card.getByLabel('Due').fill('30/04/2027')
     company.faults.add(/^POST .*\/cards\//, { kind: 'hangUp' })
     await ines.button('Approve', card).evaluate((approve: HTMLElement) => [approve.click(), approve.click()])
     await card.getByRole('alert').waitFor()
@@ -161,7 +165,7 @@ describe('things to do', () => {
     await card.getByRole('link', { name: 'Follow-up made' }).waitFor()
     const about = { type: 'meeting_note', route: '/app/meetings/notes?note=marisol' }
     expect(followUpsOf('marisol')).toMatchObject([
-      { subject: 'Order the blue glaze', counterpartyName: 'Hotel Marisol', about },
+      { subject: 'Order the blue glaze', counterpartyName: 'Hotel Marisol', dueOn: '2027-04-30', about },
     ])
   })
 

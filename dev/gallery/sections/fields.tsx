@@ -1,12 +1,13 @@
 import { AtSign } from 'lucide-react'
 import { useState } from 'react'
-import { Field, Input, PasswordInput, SearchInput, Textarea } from '../../../src/page/kit'
+import { Field, Input, NumberInput, PasswordInput, SearchInput, Textarea } from '../../../src/page/kit'
 import { say } from '../say'
 
 export const title = 'Fields'
 
 export function Section() {
   const [search, setSearch] = useState(say('Autumn', 'الخريف'))
+  const [pieces, setPieces] = useState(12)
   return (
     <>
       <Field
@@ -21,6 +22,9 @@ export function Section() {
       </Field>
       <Field label={say('Room', 'القاعة')}>
         <Input defaultValue={say('Old office', 'المكتب القديم')} disabled />
+      </Field>
+      <Field label={say('Pieces', 'القطع')}>
+        <NumberInput min={1} max={99} value={pieces} onValueChange={setPieces} />
       </Field>
       <Field label={say('Address', 'العنوان')}>
         <Input type="email" startAdornment={<AtSign />} placeholder="name@company.example" />

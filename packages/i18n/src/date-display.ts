@@ -18,7 +18,8 @@ export type DateFormat = (typeof DATE_FORMATS)[number]
 /** The personal choice that means: no pattern, whatever the company prefers. */
 export const LOCALE_DATE_FORMAT = 'locale'
 
-const DUAL_CALENDAR = 'gregory+islamic-umalqura'
+/** The Gregorian date, and the Hijri date beside it. */
+export const DUAL_CALENDAR = 'gregory+islamic-umalqura'
 
 export const DISPLAY_CALENDARS = [
   'gregory',

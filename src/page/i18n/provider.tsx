@@ -67,6 +67,8 @@ const dateLabels = (t: Translator['t']): DateSettings['labels'] => ({
   yearPlaceholder: t('common.dateInput.year'),
   shortYearPlaceholder: t('common.dateInput.shortYear'),
   invalid: t('common.dateInput.invalid'),
+  enterDate: t('validation.invalidDate'),
+  enterTime: t('validation.invalidTime'),
 })
 
 export function I18nProvider({ children }: { children: ReactNode }) {

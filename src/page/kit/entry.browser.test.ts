@@ -42,13 +42,14 @@ test('a time is kept as soon as it is whole, in any digits, and tidied on leavin
     '25:00',
     'true',
   ])
+  await page.getByText('Enter a valid time.').waitFor()
   await field.focus()
-  expect(await field.inputValue()).toBe('19:00')
+  expect(await field.inputValue()).toBe('25:00')
   await field.fill('')
   expect(await kept('start')).toBe('')
 })
 
-test('a date is kept while it is typed, in any digits; what is no date is dropped on leaving', async () => {
+test('a date is kept while it is typed, in any digits; what is no date stays, with the reason', async () => {
   page = await gallery.open({ only: ['dates'] })
   const field = page.getByLabel('Due')
 
@@ -60,7 +61,13 @@ test('a date is kept while it is typed, in any digits; what is no date is droppe
   expect(await kept('due')).toBe('2026-08-09')
   await field.fill('sometime')
   await field.blur()
-  expect([await field.inputValue(), await field.getAttribute('aria-invalid')]).toEqual(['09/08/2026', null])
+  await page.getByText('Enter a valid date.').waitFor()
+  await field.focus()
+  expect([await field.inputValue(), await kept('due')]).toEqual(['sometime', '2026-08-09'])
+  await field.press('F4')
+  await page.keyboard.press('ArrowRight')
+  await page.keyboard.press('Enter')
+  expect([await field.inputValue(), await field.getAttribute('aria-invalid')]).toEqual(['10/08/2026', null])
 
   const bounded = page.getByLabel('In October')
   await bounded.fill('1/11/2026')
@@ -156,6 +163,19 @@ test('a calendar that is higher than the window scrolls with the keyboard', asyn
   for (const key of ['ArrowDown', 'ArrowDown']) await page.keyboard.press(key)
   const day = await page.locator('[data-iso="2026-10-30"]').last().boundingBox()
   expect((day?.y ?? 999) + (day?.height ?? 0)).toBeLessThanOrEqual(252)
+})
+
+test('a number is typed in any digits, and held within its limits on leaving', async () => {
+  page = await gallery.open({ only: ['fields'] })
+  const field = page.getByLabel('Pieces')
+  await field.fill('۱۲')
+  await field.press('ArrowUp')
+  expect(await field.inputValue()).toBe('13')
+  await field.fill('-4')
+  expect(await field.inputValue()).toBe('13')
+  await field.fill('400')
+  await field.blur()
+  expect(await field.inputValue()).toBe('99')
 })
 
 test('the eye shows the password without moving the caret, the cross empties the search', async () => {

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import type { MadeRecordKind, NoteActionCard } from '@velto/api-client'
-import type { ChangeEvent } from 'react'
+import { type ChangeEvent, useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, DateInput, Field, Input, Select } from '../../kit'
+import { Button, DateInput, Field, Input, isReadable, Select } from '../../kit'
 import { unsent } from '../../unsent'
 import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
@@ -43,6 +43,7 @@ export function CardApproveForm({ note, card, kind, onChanged, dismiss }: CardAp
   })
   const busy = approve.isPending || dismiss.isPending
   const isContact = kind === 'contact'
+  const form = useRef<HTMLDivElement>(null)
   const bind = (name: keyof CardFields) => ({
     value: fields[name],
     onChange: (event: ChangeEvent<HTMLInputElement | HTMLSelectElement>) =>
@@ -50,7 +51,7 @@ export function CardApproveForm({ note, card, kind, onChanged, dismiss }: CardAp
   })
 
   return (
-    <div data-note-card-form={kind} className="mt-1 flex flex-col gap-2.5">
+    <div ref={form} data-note-card-form={kind} className="mt-1 flex flex-col gap-2.5">
       {/* Once the record exists, a change of the fields would not reach it. */}
       <fieldset disabled={busy || approve.isMade} className="grid min-w-0 gap-3 sm:grid-cols-2">
         <Field
@@ -101,7 +102,7 @@ export function CardApproveForm({ note, card, kind, onChanged, dismiss }: CardAp
           data-note-card-approve=""
           loading={approve.isPending}
           disabled={busy || !fields.text.trim()}
-          onClick={approve.run}
+          onClick={() => isReadable(form.current) && approve.run()}
         >
           {t('meetings.notes.analysis.approve')}
         </Button>

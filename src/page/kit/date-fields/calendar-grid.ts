@@ -1,3 +1,4 @@
+import { DUAL_CALENDAR } from '@velto/i18n/date-display'
 import { addDays, daysIntoWeek, utcMidnight } from '../../dates'
 
 const DAY = /^\d{4}-\d{2}-\d{2}$/
@@ -79,5 +80,5 @@ export function dayAfterKey(
 /** The calendar of the second line and of the small day numbers; none for a person who reads Gregorian dates only. */
 export function secondaryCalendarOf(calendar: string): string | null {
   if (calendar === 'gregory') return null
-  return calendar === 'gregory+islamic-umalqura' ? 'islamic-umalqura' : calendar
+  return calendar === DUAL_CALENDAR ? 'islamic-umalqura' : calendar
 }

@@ -1,3 +1,4 @@
+import { DUAL_CALENDAR } from '@velto/i18n/date-display'
 import { CalendarDays } from 'lucide-react'
 import { useId, useMemo, useRef, useState, type ComponentProps } from 'react'
 import {
@@ -15,6 +16,7 @@ import { CalendarPopup } from './calendar-popup'
 import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'
 import { useDateSettings, type DateSettings } from './date-settings'
 import { TEXT_CONTROL } from '../fields/input'
+import { useUnreadable } from '../fields/reason'
 import { latinDigits } from './typed-time'
 
 /** Below this width a field has no room for a second date beside the typed one. */
@@ -39,8 +41,6 @@ export interface DateInputProps
   extends Omit<ComponentProps<'input'>, keyof CommittedValueProps | 'type' | 'min' | 'max'>, CommittedValueProps {
   /** Called with the time when a date with a time is typed or pasted. */
   onTimeTyped?: (time: string) => void
-  /** Called when focus leaves a text that names no allowed day. The field falls back to the day from before. */
-  onInvalidDay?: () => void
   min?: string
   max?: string
   inputClassName?: string
@@ -53,7 +53,6 @@ export function DateInput({
   onValueChange,
   onChange,
   onTimeTyped,
-  onInvalidDay,
   min,
   max,
   required = false,
@@ -88,6 +87,15 @@ export function DateInput({
   const locked = disabled || readOnly
   const shown = open && !locked
   const readDay = (text: string) => parseTypedDate(latinDigits(text), pattern, locale)
+  // Such a text stays, to be corrected: the day from before, shown in its place, would be sent unseen.
+  const unreadable = invalid && readDay(typed) === null
+  const { mark, tell } = useUnreadable(unreadable, labels.enterDate)
+  const [lastCommitted, setLastCommitted] = useState(committed)
+  if (committed !== lastCommitted) {
+    setLastCommitted(committed)
+    // A day that is set from outside replaces it.
+    if (unreadable) setInvalid(false)
+  }
   const hint = focused && !invalid && !narrow ? secondDate(readDay(typed) || committed, settings) : ''
 
   function onType(text: string) {
@@ -106,9 +114,14 @@ export function DateInput({
   }
 
   return (
-    <div ref={box} className={joinClasses('relative min-w-0', className)}>
+    <div
+      ref={box}
+      // Two dates stand in one line.
+      className={joinClasses('relative', settings.calendar === DUAL_CALENDAR ? 'min-w-72' : 'min-w-0', className)}
+    >
       <input
         {...rest}
+        {...mark}
         ref={merged}
         type="text"
         role="combobox"
@@ -132,10 +145,11 @@ export function DateInput({
         aria-expanded={shown}
         aria-controls={shown ? calendarId : undefined}
         aria-invalid={invalid || callerInvalid || undefined}
-        value={focused ? typed : displayText(committed, pattern, settings)}
+        value={focused || unreadable ? typed : displayText(committed, pattern, settings)}
         className={joinClasses(
           TEXT_CONTROL,
-          'w-full min-w-0 ps-3 tabular-nums',
+          // Of no width of its own, so that a form may let the box decide.
+          'w-0 min-w-full ps-3 text-ellipsis tabular-nums',
           hint ? 'pe-37 pointer-coarse:pe-41' : 'pe-9 pointer-coarse:pe-12',
           !hasClassLike(inputClassName, SETS_HEIGHT) && CONTROL_HEIGHT.md,
           inputClassName,
@@ -145,21 +159,24 @@ export function DateInput({
           const width = box.current?.offsetWidth ?? 0
           setFocused(true)
           setNarrow(width > 0 && width < NARROW_FIELD)
-          // When picking a day returns focus, the hidden input has the new value before React re-renders.
-          setTyped(formatTypedDate(hidden.current?.value ?? committed, pattern))
-          setInvalid(false)
+          if (!unreadable) {
+            // When picking a day returns focus, the hidden input has the new value before React re-renders.
+            setTyped(formatTypedDate(hidden.current?.value ?? committed, pattern))
+            setInvalid(false)
+          }
           onFocus?.(event)
         }}
         onBlur={event => {
           setFocused(false)
-          setInvalid(false)
-          if (invalid) onInvalidDay?.()
+          if (unreadable) tell()
+          else setInvalid(false)
           onBlur?.(event)
         }}
         onKeyDown={event => {
           onKeyDown?.(event)
           if (event.defaultPrevented) return
-          if (event.key === 'F4' || (event.key === 'ArrowDown' && event.altKey)) {
+          if (event.key === 'Enter') tell()
+          else if (event.key === 'F4' || (event.key === 'ArrowDown' && event.altKey)) {
             event.preventDefault()
             if (!locked) setOpen(true)
           } else if (event.key === 'Escape' && shown) {
@@ -204,6 +221,8 @@ export function DateInput({
           onClose={close}
           onLeave={() => setOpen(false)}
           onPick={day => {
+            setInvalid(false)
+            setTyped(formatTypedDate(day, pattern))
             if (day !== committed) commit(day)
             close()
           }}

@@ -12,6 +12,8 @@ export interface DateLabels {
   yearPlaceholder: string
   shortYearPlaceholder: string
   invalid: string
+  enterDate: string
+  enterTime: string
 }
 
 /** How the person reads and types dates, and the words of the date controls. */
@@ -44,6 +46,8 @@ export const DEFAULT_DATE_SETTINGS: DateSettings = {
     yearPlaceholder: 'yyyy',
     shortYearPlaceholder: 'yy',
     invalid: 'Not a date',
+    enterDate: 'Enter a valid date.',
+    enterTime: 'Enter a valid time.',
   },
 }
 

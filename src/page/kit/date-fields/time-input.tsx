@@ -2,7 +2,9 @@ import { useState, type ComponentProps } from 'react'
 import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'
 import { CONTROL_HEIGHT, hasClassLike, joinClasses, SETS_HEIGHT } from '../base/cx'
 import { TEXT_CONTROL } from '../fields/input'
+import { useUnreadable } from '../fields/reason'
 import { isComposing } from '../layers/layers'
+import { useDateSettings } from './date-settings'
 import { looksLikeFullTime, parseTypedTime } from './typed-time'
 
 const SETS_OWN_WIDTH = /^(?:w-|flex-\[|flex-1|basis-)/
@@ -30,12 +32,13 @@ export function TimeInput({
   const [typed, setTyped] = useState<string | null>(null)
   const committed = held.slice(0, 5)
   const unreadable = typed !== null && parseTypedTime(typed, false) === null
+  const { mark, tell } = useUnreadable(unreadable, useDateSettings().labels.enterTime)
 
   // A time that is set from outside replaces an unreadable text, which would otherwise go on hiding it.
   const [lastCommitted, setLastCommitted] = useState(committed)
   if (committed !== lastCommitted) {
     setLastCommitted(committed)
-    if (committed && unreadable) setTyped(null)
+    if (unreadable) setTyped(null)
   }
 
   function offer(time: string | null) {
@@ -46,6 +49,7 @@ export function TimeInput({
     <>
       <input
         {...rest}
+        {...mark}
         type="text"
         dir="ltr"
         inputMode="numeric"
@@ -69,18 +73,22 @@ export function TimeInput({
           else if (looksLikeFullTime(text)) offer(parseTypedTime(text))
         }}
         onFocus={event => {
-          setTyped(null)
+          if (!unreadable) setTyped(null)
           onFocus?.(event)
         }}
         onBlur={event => {
-          if (typed !== null && !unreadable) {
+          if (unreadable) tell()
+          else if (typed !== null) {
             offer(parseTypedTime(typed, false))
             setTyped(null)
           }
           onBlur?.(event)
         }}
         onKeyDown={event => {
-          if (event.key === 'Enter' && typed !== null && !isComposing(event)) offer(parseTypedTime(typed, false))
+          if (event.key === 'Enter' && typed !== null && !isComposing(event)) {
+            offer(parseTypedTime(typed, false))
+            tell()
+          }
           onKeyDown?.(event)
         }}
       />

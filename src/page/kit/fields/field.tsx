@@ -1,5 +1,6 @@
-import { cloneElement, useId, type ReactElement, type ReactNode } from 'react'
+import { cloneElement, useId, useState, type ReactElement, type ReactNode } from 'react'
 import { joinClasses } from '../base/cx'
+import { TellField } from './reason'
 
 interface ControlProps {
   id?: string
@@ -18,7 +19,9 @@ export interface FieldProps {
 }
 
 /** Gives one control its label, its hint or error, and tells assistive technology that they belong together. */
-export function Field({ label, hint, error, required = false, className, children }: FieldProps) {
+export function Field({ label, hint, error: given, required = false, className, children }: FieldProps) {
+  const [told, setTold] = useState('')
+  const error = told || given
   const generated = useId()
   const id = children.props.id ?? generated
   const note = error ? `${id}-error` : hint ? `${id}-hint` : undefined
@@ -32,12 +35,14 @@ export function Field({ label, hint, error, required = false, className, childre
           </span>
         )}
       </label>
-      {cloneElement(children, {
-        id,
-        ...(note && { 'aria-describedby': note }),
-        ...(error && { 'aria-invalid': true }),
-        ...(required && { 'aria-required': true }),
-      })}
+      <TellField value={setTold}>
+        {cloneElement(children, {
+          id,
+          ...(note && { 'aria-describedby': note }),
+          ...(error && { 'aria-invalid': true }),
+          ...(required && { 'aria-required': true }),
+        })}
+      </TellField>
       {!error && hint && (
         <p id={note} className="text-xs text-muted">
           {hint}

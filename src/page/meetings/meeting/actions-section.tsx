@@ -1,10 +1,10 @@
 import type { MeetingDetail } from '@velto/api-client'
 import { Plus } from 'lucide-react'
-import { type FormEvent, useState } from 'react'
+import { type SubmitEvent, useState } from 'react'
 import { getClient } from '../../api'
 import { usePeopleDirectory } from '../../company'
 import { useI18n, useTranslate } from '../../i18n'
-import { Button, DateInput, Field, Input, SectionCard } from '../../kit'
+import { Button, DateInput, Field, Input, isReadable, SectionCard } from '../../kit'
 import { readActionItems } from '../record-readers'
 import { FailureLine } from '../../meetings-common/states'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
@@ -72,38 +72,41 @@ function NewActionForm({ meetingId }: { meetingId: string }) {
     // The next item may be half typed by now.
     setTyped(held => (held.title === title ? NOTHING_TYPED : held))
   })
-  function submit(event: FormEvent) {
+  function submit(event: SubmitEvent<HTMLFormElement>) {
     event.preventDefault()
-    add.mutate(typed)
+    if (isReadable(event.currentTarget)) add.mutate(typed)
   }
   return (
     <form onSubmit={submit} className="flex flex-col gap-2">
-      <div className="flex flex-wrap items-end gap-3">
-        <Field label={t('meetings.actions.field.title')} className="flex-[1_1_14rem]">
+      <div className="flex flex-wrap items-start gap-3">
+        <Field label={t('meetings.actions.field.title')} className="flex-[1_1_12rem]">
           <Input
             value={typed.title}
             placeholder={t('meetings.actions.field.titlePlaceholder')}
             onChange={event => type({ title: event.target.value })}
           />
         </Field>
-        <Field label={t('meetings.actions.field.assignee')} className="w-48">
+        <Field label={t('meetings.actions.field.assignee')} className="w-44">
           <PersonSelect
             value={typed.assigneeUserId}
             nobodyLabel={t('meetings.actions.field.nobody')}
             onChange={event => type({ assigneeUserId: event.target.value })}
           />
         </Field>
-        <Field label={t('meetings.actions.field.dueOn')} className="w-40">
-          <DateInput value={typed.dueOn} onValueChange={dueOn => type({ dueOn })} />
-        </Field>
-        <Button
-          type="submit"
-          loading={add.isPending}
-          disabled={!typed.title.trim()}
-          leadingIcon={<Plus aria-hidden="true" />}
-        >
-          {t('meetings.actions.action.add')}
-        </Button>
+        <div className="flex items-start gap-3">
+          <Field label={t('meetings.actions.field.dueOn')} className="min-w-40">
+            <DateInput value={typed.dueOn} onValueChange={dueOn => type({ dueOn })} />
+          </Field>
+          <Button
+            type="submit"
+            className="mt-6"
+            loading={add.isPending}
+            disabled={!typed.title.trim()}
+            leadingIcon={<Plus aria-hidden="true" />}
+          >
+            {t('meetings.actions.action.add')}
+          </Button>
+        </div>
       </div>
       <FailureLine {...add.failure} />
       <Note>{t('meetings.actions.noTaskBridge')}</Note>

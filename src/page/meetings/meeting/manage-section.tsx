@@ -1,11 +1,11 @@
 import type { Meeting } from '@velto/api-client'
 import { CalendarX } from 'lucide-react'
-import { type FormEvent, useState } from 'react'
+import { type FormEvent, useRef, useState } from 'react'
 import { getClient } from '../../api'
 import { dateInZone, parseClock, wallTimeToUtc } from '../../dates'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { Button, DateInput, Field, Input, Notice, parseTypedTime, SectionCard, TimeInput } from '../../kit'
+import { Button, DateInput, Field, Input, isReadable, Notice, SectionCard, TimeInput } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
 import { useUserTimeZone } from '../../session'
 import { refreshMeetings, showSaved } from '../common/cache'
@@ -49,10 +49,7 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   const zone = useUserTimeZone()
   const [typedDay, setTypedDay] = useState('')
   const [typedTime, setTypedTime] = useState('')
-  // The time field keeps its last good value behind a text such as "25:00", which must not be sent in its place.
-  const [isTimeReadable, setTimeReadable] = useState(true)
-  // The day field falls back to the day from before when it is left, which the same click would send unseen.
-  const [isDayReadable, setDayReadable] = useState(true)
+  const fields = useRef<HTMLDivElement>(null)
   const day = typedDay || (startsAt && dateInZone(startsAt, zone)) || ''
   const time = typedTime || startClock(startsAt, zone) || ''
   const minutes = parseClock(time)
@@ -65,7 +62,7 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   const isAboutTime = failure?.field === 'startsAt'
 
   function reschedule() {
-    if (minutes === null) return
+    if (minutes === null || !isReadable(fields.current)) return
     setTypedDay(day)
     setTypedTime(time)
     move.mutate(wallTimeToUtc(day, minutes, zone))
@@ -73,32 +70,18 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
 
   return (
     <>
-      <div className="flex flex-wrap items-start gap-3">
-        <Field
-          label={t('meetings.detail.field.moveDate')}
-          error={!isDayReadable && t('common.dateInput.invalid')}
-          className="w-48"
-        >
-          <DateInput
-            value={day}
-            onValueChange={setTypedDay}
-            onFocus={() => setDayReadable(true)}
-            onInvalidDay={() => setDayReadable(false)}
-          />
+      <div ref={fields} className="flex flex-wrap items-start gap-3">
+        <Field label={t('meetings.detail.field.moveDate')} className="min-w-48">
+          <DateInput value={day} onValueChange={setTypedDay} />
         </Field>
         <Field label={t('meetings.detail.field.moveTime')} error={isAboutTime && failure.message} className="w-32">
-          <TimeInput
-            value={time}
-            onValueChange={setTypedTime}
-            onFocus={() => setTimeReadable(true)}
-            onInput={event => setTimeReadable(parseTypedTime(event.currentTarget.value, false) !== null)}
-          />
+          <TimeInput value={time} onValueChange={setTypedTime} />
         </Field>
         <Button
           variant="secondary"
           className="mt-6"
           loading={move.isPending}
-          disabled={!day || minutes === null || !isDayReadable || !isTimeReadable}
+          disabled={!day || minutes === null}
           onClick={reschedule}
         >
           {t('meetings.detail.action.reschedule')}

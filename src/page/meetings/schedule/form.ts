@@ -4,7 +4,7 @@ import type { ErrorDescription } from '../../errors'
 import { isIsoDay } from '../../kit'
 import { JOIN_PROVIDERS } from '../../meetings-common/vocabulary'
 import { DEFAULT_REMINDER_OFFSETS, guestsToWire } from '../reminders/reminders'
-import { defaultRecurrenceForm, hasInvalidEnd, type RecurrenceForm, recurrenceRule } from './recurrence'
+import { defaultRecurrenceForm, type RecurrenceForm, recurrenceRule } from './recurrence'
 
 export const DURATION_CHOICES = [15, 30, 45, 60, 90, 120]
 
@@ -87,8 +87,7 @@ export function wallTimeOf(instant: string, zone: string): Partial<ScheduleForm>
 
 export type ReadyPlan = Plan & { startsAt: string }
 
-export const isReady = (plan: Plan): plan is ReadyPlan =>
-  plan.subject.trim() !== '' && plan.startsAt !== null && !hasInvalidEnd(plan.recurrence)
+export const isReady = (plan: Plan): plan is ReadyPlan => plan.subject.trim() !== '' && plan.startsAt !== null
 
 const slotOf = ({ startsAt, duration, roomId, attendees }: Plan) =>
   [startsAt, duration, roomId, ...attendees.map(({ userId }) => userId)].join()

@@ -1,8 +1,8 @@
 import type { CountryPack } from '@velto/core'
-import { useId, useState } from 'react'
+import { useId } from 'react'
 import { addDays } from '../../dates'
 import { useI18n, useTranslate } from '../../i18n'
-import { APP_ACCENT_CLASSES, DateInput, Field, Input, type InputProps, joinClasses, Select } from '../../kit'
+import { APP_ACCENT_CLASSES, DateInput, Field, joinClasses, NumberInput, Select } from '../../kit'
 import { RECURRENCE_FREQUENCIES, recurrenceLabelKey } from '../../meetings-common/vocabulary'
 import { MAX_COUNT, MAX_INTERVAL, type RecurrenceForm } from './recurrence'
 
@@ -36,7 +36,12 @@ export function RecurrenceFields({ value, onChange, pack, disabled = false, erro
           </Select>
         </Field>
         <Field label={t('meetings.recurrence.field.interval')} hint={t('meetings.recurrence.hint.interval')}>
-          <CountInput max={MAX_INTERVAL} value={value.interval} onChange={interval => change({ interval })} />
+          <NumberInput
+            min={1}
+            max={MAX_INTERVAL}
+            value={value.interval}
+            onValueChange={interval => change({ interval })}
+          />
         </Field>
       </div>
       {value.frequency === 'weekly' && (
@@ -46,9 +51,7 @@ export function RecurrenceFields({ value, onChange, pack, disabled = false, erro
         <Field label={t('meetings.recurrence.field.ends')}>
           <Select
             value={value.end}
-            onChange={event =>
-              change({ end: event.target.value === 'until' ? 'until' : 'count', until: value.until ?? '' })
-            }
+            onChange={event => change({ end: event.target.value === 'until' ? 'until' : 'count' })}
           >
             <option value="count">{t('meetings.recurrence.end.count')}</option>
             <option value="until">{t('meetings.recurrence.end.until')}</option>
@@ -56,42 +59,16 @@ export function RecurrenceFields({ value, onChange, pack, disabled = false, erro
         </Field>
         {value.end === 'count' ? (
           <Field label={t('meetings.recurrence.field.count')} error={error}>
-            <CountInput max={MAX_COUNT} value={value.count} onChange={count => change({ count })} />
+            <NumberInput min={1} max={MAX_COUNT} value={value.count} onValueChange={count => change({ count })} />
           </Field>
         ) : (
-          <Field
-            label={t('meetings.recurrence.field.until')}
-            error={value.until === null ? t('validation.invalidDate') : error}
-          >
-            <DateInput
-              value={value.until ?? ''}
-              onValueChange={until => change({ until })}
-              onInvalidDay={() => change({ until: null })}
-            />
+          <Field label={t('meetings.recurrence.field.until')} error={error}>
+            <DateInput value={value.until} onValueChange={until => change({ until })} />
           </Field>
         )}
       </div>
       <p className="text-xs text-muted">{t('meetings.recurrence.horizonNote')}</p>
     </fieldset>
-  )
-}
-
-type CountInputProps = Omit<InputProps, 'value' | 'onChange'> & { value: number; onChange: (value: number) => void }
-
-function CountInput({ value, onChange, ...rest }: CountInputProps) {
-  // An emptied field counts as 0, but showing that 0 would put it in front of the next digit.
-  const [emptied, setEmptied] = useState(false)
-  return (
-    <Input
-      {...rest}
-      type="number"
-      min={1}
-      value={emptied ? '' : value}
-      onChange={({ target }) => {
-        setEmptied(target.value === '')
-        if (Number.isFinite(Number(target.value))) onChange(Number(target.value))
-      }}
-    />
   )
 }
 

@@ -12,8 +12,7 @@ export interface RecurrenceForm {
   weekdays: number[]
   end: 'count' | 'until'
   count: number
-  /** Null after a day that doesn't exist was typed: sent as empty, it would make a series without an end. */
-  until: string | null
+  until: string
 }
 
 export const defaultRecurrenceForm = (): RecurrenceForm => ({
@@ -25,9 +24,6 @@ export const defaultRecurrenceForm = (): RecurrenceForm => ({
   count: 8,
   until: '',
 })
-
-export const hasInvalidEnd = ({ enabled, end, until }: RecurrenceForm): boolean =>
-  enabled && end === 'until' && until === null
 
 const wholeUpTo = (max: number, value: number) => Math.min(max, Math.max(1, Math.round(value)))
 

@@ -5,7 +5,7 @@ import { Link, useSearchParams } from 'react-router'
 import { todayInZone } from '../../dates'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { Button, ButtonLink, Notice } from '../../kit'
+import { Button, ButtonLink, isReadable, Notice } from '../../kit'
 import { useCloudMeetings } from '../../meetings-common/cloud/connections'
 import { autoLinkProvider } from '../../meetings-common/cloud/links'
 import { ScreenFrame } from '../../meetings-common/screen-frame'
@@ -90,7 +90,9 @@ export function ScheduleScreen() {
                 disabled={!canCreate || !isReady(plan)}
                 loading={create.isPending}
                 // A quick server has answered before the second half of a double click arrives.
-                onClick={event => event.detail < 2 && isReady(plan) && create.mutate(plan)}
+                onClick={event =>
+                  event.detail < 2 && isReady(plan) && isReadable(columns.current) && create.mutate(plan)
+                }
               >
                 {t(
                   plan.recurrence.enabled ? 'meetings.schedule.action.createSeries' : 'meetings.schedule.action.create',

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { memo } from 'react'
 import { timeZoneChoices } from '../../dates'
 import { useTranslate } from '../../i18n'
-import { DateInput, Field, Input, parseTypedTime, Select, TimeInput } from '../../kit'
+import { DateInput, Field, Input, Select, TimeInput } from '../../kit'
 import { useUserTimeZone } from '../../session'
 import { roomsQuery } from '../rooms/queries'
 import { DURATION_CHOICES, type FieldsProps } from './form'
@@ -16,21 +16,10 @@ export function WhenFields({ plan, change, errors }: FieldsProps) {
     <>
       <div className="grid gap-3 sm:grid-cols-[minmax(0,1fr)_7rem_9rem]">
         <Field label={t('meetings.schedule.field.date')} required>
-          <DateInput
-            required
-            value={plan.day}
-            onValueChange={day => change({ day })}
-            // The field falls back to the day from before, which a click on the create button would send unseen.
-            onInvalidDay={() => change({ day: '' })}
-          />
+          <DateInput required value={plan.day} onValueChange={day => change({ day })} />
         </Field>
         <Field label={t('meetings.schedule.field.time')} required error={errors.startsAt}>
-          <TimeInput
-            value={plan.time}
-            onValueChange={time => change({ time })}
-            // The field goes on showing an unreadable text, so the time from before it must not be sent.
-            onBlur={event => parseTypedTime(event.target.value, false) === null && change({ time: '' })}
-          />
+          <TimeInput value={plan.time} onValueChange={time => change({ time })} />
         </Field>
         <Field label={t('meetings.schedule.field.duration')} error={errors.durationMinutes}>
           <Select value={plan.duration} onChange={event => change({ duration: Number(event.target.value) })}>
