@@ -2,7 +2,7 @@ import type { UpcomingMeeting } from '@velto/api-client'
 import type { ComponentProps, ReactNode } from 'react'
 import { Link } from 'react-router'
 import { useTranslate } from '../../i18n'
-import { joinClasses, StatusBadge } from '../../kit'
+import { Button, Field, joinClasses, StatusBadge, Textarea } from '../../kit'
 import {
   meetingStatusLabelKey,
   meetingStatusTone,
@@ -29,10 +29,31 @@ export function useZoneNote(): string {
 
 export const ZoneNote = () => <Note>{useZoneNote()}</Note>
 
-/** Marks edits that exist only on this PC. */
-export function UnsavedMark() {
-  return <StatusBadge status="warning" label={useTranslate()('meetings.page.unsaved')} />
+/** Marks edits that exist only on this PC, and gives them up. */
+export function UnsavedMark({ onDiscard }: { onDiscard: () => void }) {
+  const t = useTranslate()
+  return (
+    <>
+      <StatusBadge status="warning" label={t('meetings.page.unsaved')} />
+      <Button variant="ghost" size="sm" onClick={onDiscard}>
+        {t('meetings.page.discardEdits')}
+      </Button>
+    </>
+  )
 }
+
+/** A field of a form that the person may only read, as most people do: as tall as its text, and not greyed. */
+export const ReadField = ({ label, value, className }: { label: string; value: string; className?: string }) => (
+  <Field label={label} className={className}>
+    <Textarea
+      readOnly
+      rows={1}
+      value={value}
+      placeholder={NO_VALUE}
+      className="field-sizing-content resize-none! border-transparent! rtl:text-right bg-transparent! px-0! py-0!"
+    />
+  </Field>
+)
 
 /** Rows inside a card, parted by lines. */
 export const Rows = ({ children }: { children: ReactNode }) => (

@@ -1,10 +1,11 @@
 import { ArrowDown, ArrowUp, Plus, Trash2 } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
+import { usePeopleDirectory } from '../../company'
 import { useI18n, useTranslate } from '../../i18n'
-import { Button, Field, IconButton, Input, joinClasses, Textarea } from '../../kit'
-import { Note } from '../common/parts'
+import { Button, Field, IconButton, Input, joinClasses, NumberInput, Textarea } from '../../kit'
+import { NO_VALUE, Note, ReadField } from '../common/parts'
 import { PersonSelect } from '../common/person-select'
-import { type AgendaDraft, blankAgendaDraft, moveRow } from './agenda-rows'
+import { type AgendaDraft, blankAgendaDraft, lacksTitle, moveRow, tidyRows } from './agenda-rows'
 
 interface AgendaEditorProps {
   rows: AgendaDraft[]
@@ -14,12 +15,14 @@ interface AgendaEditorProps {
   saving: boolean
   error: ReactNode
   onChange: (rows: AgendaDraft[]) => void
-  onSave: (rows: AgendaDraft[]) => void
+  onSave: () => void
 }
 
 export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange, onSave }: AgendaEditorProps) {
   const { t, format } = useI18n()
   const [addedId, setAddedId] = useState<string | null>(null)
+  const [wantsTitles, setWantsTitles] = useState(false)
+  const list = useRef<HTMLOListElement>(null)
   if (readOnly && rows.length === 0) return <p className="p-(--card-padding) text-muted">{t('meetings.agenda.none')}</p>
   const minutes = rows.reduce((sum, row) => sum + row.minutesAllotted, 0)
 
@@ -29,45 +32,57 @@ export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange,
     onChange([...rows, row])
   }
 
+  function save() {
+    const untitled = rows.findIndex(lacksTitle)
+    setWantsTitles(untitled >= 0)
+    if (untitled >= 0) return list.current?.children[untitled]?.querySelector('input')?.focus()
+    onChange(tidyRows(rows))
+    onSave()
+  }
+
   return (
     <div className="@container">
       {rows.length === 0 && (
         <p className="px-(--card-padding) pt-(--card-padding) text-muted">{t('meetings.agenda.emptyHint')}</p>
       )}
-      <ol className="divide-y">
+      <ol ref={list} className="divide-y">
         {rows.map((row, at) => (
           <li key={row.id} data-agenda-item="card" className="flex gap-3 p-(--card-padding)">
             <span className="mt-7.5 flex size-6 shrink-0 items-center justify-center rounded-full bg-press text-xs font-semibold text-muted">
               {format.number(at + 1)}
             </span>
-            <RowFields
-              row={row}
-              readOnly={readOnly}
-              isNew={row.id === addedId}
-              onChange={change => onChange(rows.with(at, { ...row, ...change }))}
-            >
-              <IconButton
-                size="sm"
-                icon={<ArrowUp />}
-                label={t('meetings.agenda.action.moveUp')}
-                disabled={at === 0}
-                onClick={() => onChange(moveRow(rows, at, at - 1))}
-              />
-              <IconButton
-                size="sm"
-                icon={<ArrowDown />}
-                label={t('meetings.agenda.action.moveDown')}
-                disabled={at === rows.length - 1}
-                onClick={() => onChange(moveRow(rows, at, at + 1))}
-              />
-              <IconButton
-                size="sm"
-                variant="danger"
-                icon={<Trash2 />}
-                label={t('meetings.agenda.action.remove')}
-                onClick={() => onChange(rows.toSpliced(at, 1))}
-              />
-            </RowFields>
+            {readOnly ? (
+              <ReadRow row={row} />
+            ) : (
+              <RowFields
+                row={row}
+                isNew={row.id === addedId}
+                wantsTitle={wantsTitles && lacksTitle(row)}
+                onChange={change => onChange(rows.with(at, { ...row, ...change }))}
+              >
+                <IconButton
+                  size="sm"
+                  icon={<ArrowUp />}
+                  label={t('meetings.agenda.action.moveUp')}
+                  disabled={at === 0}
+                  onClick={() => onChange(moveRow(rows, at, at - 1))}
+                />
+                <IconButton
+                  size="sm"
+                  icon={<ArrowDown />}
+                  label={t('meetings.agenda.action.moveDown')}
+                  disabled={at === rows.length - 1}
+                  onClick={() => onChange(moveRow(rows, at, at + 1))}
+                />
+                <IconButton
+                  size="sm"
+                  variant="danger"
+                  icon={<Trash2 />}
+                  label={t('meetings.agenda.action.remove')}
+                  onClick={() => onChange(rows.toSpliced(at, 1))}
+                />
+              </RowFields>
+            )}
           </li>
         ))}
       </ol>
@@ -85,7 +100,7 @@ export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange,
         )}
         {minutes > 0 && <Note>{t('meetings.agenda.totalMinutes', { minutes })}</Note>}
         {!readOnly && (
-          <Button size="sm" className="ms-auto" loading={saving} disabled={!touched} onClick={() => onSave(rows)}>
+          <Button size="sm" className="ms-auto" loading={saving} disabled={!touched} onClick={save}>
             {t('meetings.agenda.action.save')}
           </Button>
         )}
@@ -96,28 +111,28 @@ export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange,
 
 interface RowFieldsProps {
   row: AgendaDraft
-  readOnly: boolean
   isNew: boolean
+  wantsTitle: boolean
   onChange: (change: Partial<AgendaDraft>) => void
   /** The buttons that move and remove the row. */
   children: ReactNode
 }
 
-function RowFields({ row, readOnly, isNew, onChange, children }: RowFieldsProps) {
+function RowFields({ row, isNew, wantsTitle, onChange, children }: RowFieldsProps) {
   const t = useTranslate()
   const bind = (field: 'title' | 'presenterUserId' | 'detail' | 'notes' | 'decision') => ({
     value: row[field],
-    disabled: readOnly,
     onChange: (event: { target: { value: string } }) => onChange({ [field]: event.target.value }),
   })
-  function typeMinutes(text: string) {
-    const minutesAllotted = Number(text)
-    if (Number.isFinite(minutesAllotted) && minutesAllotted >= 0) onChange({ minutesAllotted })
-  }
   return (
     <div className="flex min-w-0 flex-1 flex-col gap-3">
       <div className="flex flex-wrap items-start gap-3">
-        <Field required label={t('meetings.agenda.field.title')} className="flex-[1_1_12rem]">
+        <Field
+          required
+          label={t('meetings.agenda.field.title')}
+          error={wantsTitle && t('validation.required')}
+          className="flex-[1_1_12rem]"
+        >
           {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the person has just asked for this row */}
           <Input {...bind('title')} autoFocus={isNew} placeholder={t('meetings.agenda.field.titlePlaceholder')} />
         </Field>
@@ -129,16 +144,13 @@ function RowFields({ row, readOnly, isNew, onChange, children }: RowFieldsProps)
           hint={t('meetings.agenda.field.minutesHint')}
           className="w-24"
         >
-          <Input
-            type="number"
-            min={0}
-            disabled={readOnly}
+          <NumberInput
             value={row.minutesAllotted}
             onFocus={event => event.target.select()}
-            onChange={event => typeMinutes(event.target.value)}
+            onValueChange={minutesAllotted => onChange({ minutesAllotted })}
           />
         </Field>
-        {!readOnly && <div className="mt-7 flex">{children}</div>}
+        <div className="mt-7 flex">{children}</div>
       </div>
       <div className="grid gap-3 @xl:grid-cols-3">
         <Field label={t('meetings.agenda.field.detail')}>
@@ -150,6 +162,32 @@ function RowFields({ row, readOnly, isNew, onChange, children }: RowFieldsProps)
         <Field label={t('meetings.agenda.field.decision')} hint={t('meetings.agenda.field.decisionHint')}>
           <Textarea {...bind('decision')} rows={2} />
         </Field>
+      </div>
+    </div>
+  )
+}
+
+function ReadRow({ row }: { row: AgendaDraft }) {
+  const t = useTranslate()
+  const directory = usePeopleDirectory()
+  const presenter = row.presenterUserId
+    ? (directory.name(row.presenterUserId) ?? NO_VALUE)
+    : t('meetings.agenda.field.noPresenter')
+  return (
+    <div className="flex min-w-0 flex-1 flex-col gap-3">
+      <div className="flex flex-wrap items-start gap-3">
+        <ReadField label={t('meetings.agenda.field.title')} value={row.title} className="flex-[1_1_12rem]" />
+        <ReadField label={t('meetings.agenda.field.presenter')} value={presenter} className="w-44 @4xl:w-52" />
+        <ReadField
+          label={t('meetings.agenda.field.minutes')}
+          value={row.minutesAllotted ? t('meetings.schedule.minutes', { minutes: row.minutesAllotted }) : ''}
+          className="w-24"
+        />
+      </div>
+      <div className="grid gap-3 @xl:grid-cols-3">
+        <ReadField label={t('meetings.agenda.field.detail')} value={row.detail} />
+        <ReadField label={t('meetings.agenda.field.notes')} value={row.notes} />
+        <ReadField label={t('meetings.agenda.field.decision')} value={row.decision} />
       </div>
     </div>
   )

@@ -1,11 +1,22 @@
 import { expect, test } from 'vitest'
-import { blankAgendaDraft, moveRow, toAgendaInputs } from './agenda-rows'
+import { blankAgendaDraft, lacksTitle, moveRow, toAgendaInputs } from './agenda-rows'
 
-test('a save drops blank rows, trims titles and rounds minutes', () => {
+const rowOf = (filledIn: object) => Object.assign(blankAgendaDraft(), filledIn)
+
+test('a save drops empty rows, trims titles and rounds minutes', () => {
   const rows = [{ title: '  ' }, { title: ' Prices ', minutesAllotted: 12.6, notes: ' as typed ' }]
-  expect(toAgendaInputs(rows.map(row => Object.assign(blankAgendaDraft(), row)))).toStrictEqual([
+  expect(toAgendaInputs(rows.map(rowOf))).toStrictEqual([
     { title: 'Prices', detail: '', presenterUserId: null, minutesAllotted: 13, notes: ' as typed ', decision: '' },
   ])
+})
+
+test.each([
+  [{ title: ' ' }, false],
+  [{ title: 'Prices', notes: 'x' }, false],
+  [{ title: ' ', decision: 'They stay.' }, true],
+  [{ minutesAllotted: 5 }, true],
+])('the row %o lacks a title: %s', (filledIn, expected) => {
+  expect(lacksTitle(rowOf(filledIn))).toBe(expected)
 })
 
 test.each([

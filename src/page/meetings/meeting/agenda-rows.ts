@@ -3,8 +3,9 @@ import type { AgendaItem, AgendaItemInput } from '@velto/api-client'
 /** A row of the editor. `id` only keeps its fields in place while rows move; the empty presenter is nobody. */
 export type AgendaDraft = Omit<AgendaItem, 'presenterUserId'> & { presenterUserId: string }
 
+// The company gives its items new ids with every save, which would take the cursor out of a row.
 export const toAgendaDrafts = (items: readonly AgendaItem[]): AgendaDraft[] =>
-  items.map(item => ({ ...item, presenterUserId: item.presenterUserId ?? '' }))
+  items.map((item, at) => ({ ...item, id: String(at), presenterUserId: item.presenterUserId ?? '' }))
 
 export const blankAgendaDraft = (): AgendaDraft => ({
   id: crypto.randomUUID(),
@@ -16,26 +17,33 @@ export const blankAgendaDraft = (): AgendaDraft => ({
   decision: '',
 })
 
-/** The agenda that saving these rows stores. */
-export const toAgendaItems = (rows: readonly AgendaDraft[]): AgendaItem[] =>
-  rows.filter(({ title }) => title.trim()).map(toAgendaItem)
+const isEmpty = ({ title, detail, notes, decision, presenterUserId, minutesAllotted }: AgendaDraft): boolean =>
+  !`${title}${detail}${notes}${decision}${presenterUserId}`.trim() && minutesAllotted === 0
 
-const toAgendaItem = (row: AgendaDraft): AgendaItem => ({
+/** Whether a row can't be saved, though somebody has filled it in. */
+export const lacksTitle = (row: AgendaDraft): boolean => !row.title.trim() && !isEmpty(row)
+
+const tidy = (row: AgendaDraft): AgendaDraft => ({
   ...row,
   title: row.title.trim(),
-  presenterUserId: row.presenterUserId || null,
-  minutesAllotted: Math.max(0, Math.round(row.minutesAllotted)),
+  minutesAllotted: Math.round(row.minutesAllotted),
 })
 
+/** The rows as they are saved. */
+export const tidyRows = (rows: readonly AgendaDraft[]): AgendaDraft[] => rows.filter(row => !isEmpty(row)).map(tidy)
+
 export const toAgendaInputs = (rows: readonly AgendaDraft[]): AgendaItemInput[] =>
-  toAgendaItems(rows).map(({ title, detail, presenterUserId, minutesAllotted, notes, decision }) => ({
+  tidyRows(rows).map(({ title, detail, presenterUserId, minutesAllotted, notes, decision }) => ({
     title,
     detail,
-    presenterUserId,
+    presenterUserId: presenterUserId || null,
     minutesAllotted,
     notes,
     decision,
   }))
+
+export const isSameAgenda = (a: readonly AgendaDraft[], b: readonly AgendaDraft[]): boolean =>
+  JSON.stringify(toAgendaInputs(a)) === JSON.stringify(toAgendaInputs(b))
 
 export function moveRow<T>(rows: T[], from: number, to: number): T[] {
   const row = rows[from]

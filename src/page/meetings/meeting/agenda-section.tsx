@@ -4,42 +4,48 @@ import { useTranslate } from '../../i18n'
 import { SectionCard } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
 import { useMeetingsCan } from '../../session'
-import { unsent } from '../../unsent'
-import { showSaved } from '../common/cache'
-import { useDraft } from '../common/drafts'
 import { Note, UnsavedMark, Written } from '../common/parts'
+import { writtenPart } from '../common/written'
 import { useWrite } from '../../meetings-common/use-write'
 import { AgendaEditor } from './agenda-editor'
-import { type AgendaDraft, toAgendaDrafts, toAgendaInputs, toAgendaItems } from './agenda-rows'
+import { type AgendaDraft, isSameAgenda, toAgendaDrafts, toAgendaInputs } from './agenda-rows'
 import { REACHABLE } from './page-parts'
 
-const agendaDrafts = unsent<AgendaDraft[] | null>(null)
+const useAgenda = writtenPart<{ rows: AgendaDraft[] }>({
+  storedIn: ({ agenda }) => ({ rows: toAgendaDrafts(agenda) }),
+  isSame: isSameAgenda,
+  async save({ rows }, { meeting }) {
+    const items = toAgendaInputs(rows)
+    await getClient().meetings.minutes.setAgenda(meeting.id, items)
+    return { agenda: items.map((item, at) => Object.assign({ id: String(at) }, item)) }
+  },
+})
 
-export function AgendaSection({ detail: { meeting, agenda } }: { detail: MeetingDetail }) {
+export function AgendaSection({ detail }: { detail: MeetingDetail }) {
   const t = useTranslate()
   const mayUpdate = useMeetingsCan('agendas', 'update')
-  const { draft, edit, settle } = useDraft(agendaDrafts, meeting.id)
-  const save = useWrite('meetings.agenda.saveFailed', async (rows: AgendaDraft[]) => {
-    await getClient().meetings.minutes.setAgenda(meeting.id, toAgendaInputs(rows))
-    showSaved(meeting.id, () => ({ agenda: toAgendaItems(rows) }))
-    settle(rows)
-  })
+  const written = useAgenda(detail)
+  const save = useWrite('meetings.agenda.saveFailed', written.save)
+  function discard() {
+    written.discard()
+    save.reset()
+  }
   return (
     <SectionCard
       {...REACHABLE}
       data-section="agenda"
       title={t('meetings.agenda.title')}
       note={t('meetings.agenda.note')}
-      actions={draft && <UnsavedMark />}
+      actions={written.isEdited && <UnsavedMark onDiscard={discard} />}
       padded={false}
     >
       <AgendaEditor
-        rows={draft ?? toAgendaDrafts(agenda)}
-        touched={draft !== null}
-        readOnly={!mayUpdate || meeting.status !== 'scheduled'}
+        rows={written.record.rows}
+        touched={written.isEdited}
+        readOnly={!mayUpdate || detail.meeting.status !== 'scheduled'}
         saving={save.isPending}
         error={<FailureLine {...save.failure} className="basis-full" />}
-        onChange={edit}
+        onChange={rows => written.edit({ rows })}
         onSave={save.mutate}
       />
     </SectionCard>

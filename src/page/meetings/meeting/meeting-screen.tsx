@@ -106,7 +106,7 @@ function FullMeeting({ detail }: { detail: MeetingDetail }) {
             <MeetingNotesSection meetingId={meeting.id} meetingTitle={title} canWrite hasJoinLink={hasJoinLink} />
           </SectionCard>
           <RecordBoundary>
-            <MinutesSection meetingId={meeting.id} minutes={detail.minutes} />
+            <MinutesSection detail={detail} />
           </RecordBoundary>
           <RecordBoundary>
             <DecisionsSection agenda={detail.agenda} />

@@ -1,42 +1,43 @@
-import type { MeetingMinutes } from '@velto/api-client'
+import type { MeetingDetail, MeetingMinutes } from '@velto/api-client'
 import { getClient } from '../../api'
 import { useI18n } from '../../i18n'
 import { Button, Field, Input, SectionCard, Textarea } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
 import { useMeetingsCan } from '../../session'
-import { unsent } from '../../unsent'
-import { refreshMeetings, showSaved } from '../common/cache'
-import { useDraft } from '../common/drafts'
-import { Note, UnsavedMark } from '../common/parts'
+import { refreshMeetings } from '../common/cache'
+import { Note, ReadField, UnsavedMark } from '../common/parts'
+import { writtenPart } from '../common/written'
 import { useWrite } from '../../meetings-common/use-write'
 import { REACHABLE } from './page-parts'
 
 type Texts = Omit<MeetingMinutes, 'publishedAt'>
 
-/** Only the fields that were typed in: the other one goes on following the stored text. */
-const minutesDrafts = unsent<Partial<Texts> | null>(null)
+const useMinutes = writtenPart<Texts>({
+  storedIn: ({ minutes }) => ({ body: minutes?.body ?? '', presentSummary: minutes?.presentSummary ?? '' }),
+  async save(texts, { meeting, minutes }) {
+    await getClient().meetings.minutes.save(meeting.id, texts)
+    return { minutes: { ...texts, publishedAt: minutes?.publishedAt ?? null } }
+  },
+})
 
-export function MinutesSection({ meetingId, minutes }: { meetingId: string; minutes: MeetingMinutes | null }) {
+export function MinutesSection({ detail }: { detail: MeetingDetail }) {
   const { t, format } = useI18n()
   const mayUpdate = useMeetingsCan('minutes', 'update')
   const mayPublish = useMeetingsCan('minutes', 'approve')
-  const { draft, edit, settle } = useDraft(minutesDrafts, meetingId)
-  const shown: Texts = { body: minutes?.body ?? '', presentSummary: minutes?.presentSummary ?? '', ...draft }
-  const publishedAt = minutes?.publishedAt ?? null
-
-  const save = useWrite('meetings.minutes.saveFailed', async (sent: { texts: Texts; typed: typeof draft }) => {
-    await getClient().meetings.minutes.save(meetingId, sent.texts)
-    showSaved(meetingId, () => ({ minutes: { ...sent.texts, publishedAt } }))
-    settle(sent.typed)
-  })
+  const written = useMinutes(detail)
+  const publishedAt = detail.minutes?.publishedAt
+  const save = useWrite('meetings.minutes.saveFailed', written.save)
   const publish = useWrite('meetings.minutes.publishFailed', async () => {
-    await getClient().meetings.minutes.publish(meetingId)
+    await getClient().meetings.minutes.publish(detail.meeting.id)
     refreshMeetings()
   })
+  function discard() {
+    written.discard()
+    save.reset()
+  }
   const bind = (field: keyof Texts) => ({
-    value: shown[field],
-    disabled: !mayUpdate,
-    onChange: (event: { target: { value: string } }) => edit({ ...draft, [field]: event.target.value }),
+    value: written.record[field],
+    onChange: (event: { target: { value: string } }) => written.edit({ [field]: event.target.value }),
   })
 
   return (
@@ -49,15 +50,24 @@ export function MinutesSection({ meetingId, minutes }: { meetingId: string; minu
           ? t('meetings.minutes.publishedOn', { date: format.dateTime(publishedAt) })
           : t('meetings.minutes.draftNote')
       }
-      actions={draft && <UnsavedMark />}
+      actions={written.isEdited && <UnsavedMark onDiscard={discard} />}
     >
       <div className="flex flex-col gap-3.5">
-        <Field label={t('meetings.minutes.field.present')} hint={t('meetings.minutes.field.presentHint')}>
-          <Input {...bind('presentSummary')} />
-        </Field>
-        <Field label={t('meetings.minutes.field.body')}>
-          <Textarea {...bind('body')} rows={6} placeholder={t('meetings.minutes.field.bodyPlaceholder')} />
-        </Field>
+        {mayUpdate ? (
+          <>
+            <Field label={t('meetings.minutes.field.present')} hint={t('meetings.minutes.field.presentHint')}>
+              <Input {...bind('presentSummary')} />
+            </Field>
+            <Field label={t('meetings.minutes.field.body')}>
+              <Textarea {...bind('body')} rows={6} placeholder={t('meetings.minutes.field.bodyPlaceholder')} />
+            </Field>
+          </>
+        ) : (
+          <>
+            <ReadField label={t('meetings.minutes.field.present')} value={written.record.presentSummary} />
+            <ReadField label={t('meetings.minutes.field.body')} value={written.record.body} />
+          </>
+        )}
         <FailureLine {...save.failure} />
         <FailureLine {...publish.failure} />
         {mayUpdate && (
@@ -66,12 +76,17 @@ export function MinutesSection({ meetingId, minutes }: { meetingId: string; minu
               variant="secondary"
               size="sm"
               loading={save.isPending}
-              onClick={() => save.mutate({ texts: shown, typed: draft })}
+              onClick={() => {
+                // "Save the minutes first" has been done.
+                publish.reset()
+                save.mutate()
+              }}
             >
               {t('meetings.minutes.action.save')}
             </Button>
             {mayPublish && (
-              <Button size="sm" loading={publish.isPending} onClick={() => publish.mutate()}>
+              // It would overtake a running save, and publish the text from before.
+              <Button size="sm" loading={publish.isPending} disabled={save.isPending} onClick={() => publish.mutate()}>
                 {t('meetings.minutes.action.publish')}
               </Button>
             )}

@@ -4,8 +4,7 @@ import { describeMeetingsError } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, Notice, SectionCard, Skeleton } from '../../kit'
 import { RetryButton } from '../../meetings-common/states'
-import { unsent } from '../../unsent'
-import { useDraft } from '../common/drafts'
+import { unsent, useUnsent } from '../../unsent'
 import { Note, UnsavedMark } from '../common/parts'
 import { useWrite } from '../../meetings-common/use-write'
 import { reminderClient, remindersQuery } from './queries'
@@ -19,13 +18,13 @@ const reminderDrafts = unsent<ReminderEdits | null>(null)
 export function RemindersCard({ meetingId }: { meetingId: string }) {
   const t = useTranslate()
   const query = useQuery(remindersQuery(meetingId))
-  const { draft } = useDraft(reminderDrafts, meetingId)
+  const draft = useUnsent(reminderDrafts, meetingId)
   const record = query.data
   return (
     <SectionCard
       title={t('meetings.reminders.title')}
       note={record && t('meetings.reminders.note')}
-      actions={draft && record?.canEdit && <UnsavedMark />}
+      actions={draft && record?.canEdit && <UnsavedMark onDiscard={() => reminderDrafts.put(meetingId, null)} />}
     >
       <div className="flex flex-col gap-3.5">
         {query.isLoading ? (
@@ -52,7 +51,8 @@ export function RemindersCard({ meetingId }: { meetingId: string }) {
 function RemindersForm({ meetingId, record }: { meetingId: string; record: MeetingReminders }) {
   const { t, locale } = useI18n()
   const queryClient = useQueryClient()
-  const { draft, edit, settle } = useDraft(reminderDrafts, meetingId)
+  const draft = useUnsent(reminderDrafts, meetingId)
+  const edit = (edits: ReminderEdits) => reminderDrafts.put(meetingId, edits)
   const save = useWrite('meetings.reminders.saveFailed', async (edits: ReminderEdits) => {
     const update = { ...edits, ...(edits.guests && { guests: guestsToWire(edits.guests) }) }
     const saved = await reminderClient().update(meetingId, update)
@@ -60,7 +60,8 @@ function RemindersForm({ meetingId, record }: { meetingId: string; record: Meeti
     // A read that began before the save would bring the old record back.
     await queryClient.cancelQueries({ queryKey })
     queryClient.setQueryData(queryKey, held => held && saved)
-    settle(edits)
+    // More may have been changed while the save ran.
+    if (reminderDrafts.of(meetingId) === edits) reminderDrafts.put(meetingId, null)
   })
   return (
     <>
