@@ -42,10 +42,12 @@ export function writtenPart<T extends object>({ storedIn, save, isSame = Object.
     const { id } = detail.meeting
     const draft = over(storedIn(detail), useUnsent(drafts, id))
 
-    /** The draft, with what was typed while a request ran, goes on from what is stored by now. */
-    function goOnFrom(stored: T) {
+    /** The draft goes on from what is stored by now, with all that was changed since `began`. */
+    function goOnFrom(stored: T, began?: T) {
       const latest = drafts.of(id)
-      if (latest) drafts.put(id, { typed: over(stored, latest).typed, began: stored })
+      if (!latest) return
+      const { typed } = over(stored, { typed: latest.typed, began: began ?? latest.began })
+      drafts.put(id, { typed, began: stored })
     }
 
     return {
@@ -63,7 +65,7 @@ export function writtenPart<T extends object>({ storedIn, save, isSame = Object.
         }
         const saved = await save(typed, now)
         showSaved(id, () => saved)
-        goOnFrom(storedIn({ ...now, ...saved }))
+        goOnFrom(storedIn({ ...now, ...saved }), draft.typed)
       },
     }
   }
