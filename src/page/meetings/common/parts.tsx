@@ -30,12 +30,12 @@ export function useZoneNote(): string {
 export const ZoneNote = () => <Note>{useZoneNote()}</Note>
 
 /** Marks edits that exist only on this PC, and gives them up. */
-export function UnsavedMark({ onDiscard }: { onDiscard: () => void }) {
+export function UnsavedMark({ saving = false, onDiscard }: { saving?: boolean; onDiscard: () => void }) {
   const t = useTranslate()
   return (
     <>
       <StatusBadge status="warning" label={t('meetings.page.unsaved')} />
-      <Button variant="ghost" size="sm" onClick={onDiscard}>
+      <Button variant="ghost" size="sm" disabled={saving} onClick={onDiscard}>
         {t('meetings.page.discardEdits')}
       </Button>
     </>

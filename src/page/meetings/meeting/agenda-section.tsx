@@ -36,7 +36,7 @@ export function AgendaSection({ detail }: { detail: MeetingDetail }) {
       data-section="agenda"
       title={t('meetings.agenda.title')}
       note={t('meetings.agenda.note')}
-      actions={written.isEdited && <UnsavedMark onDiscard={discard} />}
+      actions={written.isEdited && <UnsavedMark saving={save.isPending} onDiscard={discard} />}
       padded={false}
     >
       <AgendaEditor

@@ -50,7 +50,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
           ? t('meetings.minutes.publishedOn', { date: format.dateTime(publishedAt) })
           : t('meetings.minutes.draftNote')
       }
-      actions={written.isEdited && <UnsavedMark onDiscard={discard} />}
+      actions={written.isEdited && <UnsavedMark saving={save.isPending} onDiscard={discard} />}
     >
       <div className="flex flex-col gap-3.5">
         {mayUpdate ? (
