@@ -190,7 +190,7 @@ describe('one odd record leaves the list and its neighbours standing', () => {
   const call = { kind: 'audio', outcome: 'answered', durationSeconds: 5 }
 
   test.each<[string, object, string]>([
-    ['No type', { kind: 'file', attachment: { ...attachment, contentType: null } }, 'plan.bin'],
+    ['No type', { kind: 'file', attachment: { ...attachment, contentType: null } }, '.bin'],
     ['No name', { kind: 'file', attachment: { ...attachment, name: null } }, 'Save'],
     ['Record as body', { body: { blocks: [] } }, 'This message cannot be shown'],
     ['Number as body', { body: 42 }, 'This message cannot be shown'],

@@ -15,6 +15,8 @@ export type Fault =
   | { kind: 'page'; status: number }
   | { kind: 'held'; until: Promise<void> }
   | { kind: 'hang' }
+  /** Changes the answer, if it is data. */
+  | { kind: 'changed'; change: (answer: unknown) => unknown }
   | { kind: 'hangUp' }
 
 interface Rule {
@@ -48,6 +50,9 @@ export class Faults {
     const answer = fault && (await fail(c, fault))
     if (answer) return answer
     await next()
+    if (fault?.kind === 'changed' && c.res.headers.get('Content-Type')?.startsWith('application/json')) {
+      c.res = Response.json(fault.change(await c.res.json()), { status: c.res.status })
+    }
   }
 
   #take(call: string): Fault | undefined {
@@ -76,6 +81,8 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
       })
     case 'held':
       await fault.until
+      return undefined
+    case 'changed':
       return undefined
     case 'hang':
       return new Promise(() => {})

@@ -99,12 +99,12 @@ export function cachedDateTimeFormat(
   if (known) return known
   if (formatters.size > 500) formatters.clear()
   const make = (timeZone?: string) =>
-    new Intl.DateTimeFormat(locale, { ...options, ...(timeZone && { timeZone }), ...(calendar && { calendar }) })
+    new Intl.DateTimeFormat(locale, { ...options, timeZone, ...(calendar && { calendar }) })
   let made: Intl.DateTimeFormat
   try {
-    made = make(zone)
+    made = make(zone || options.timeZone)
   } catch {
-    // An account may name a zone that this platform doesn't know: the device's own is better than no screen at all.
+    // The server may name a zone that this platform doesn't know: the device's own is better than no screen at all.
     made = make()
   }
   formatters.set(key, made)

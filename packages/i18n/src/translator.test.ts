@@ -84,6 +84,13 @@ describe('dates', () => {
       { year: 'numeric', month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit', hourCycle: 'h23' },
       '06/03/2026 02:30',
     ],
+    [
+      'a date in a zone that the platform does not know',
+      {},
+      '2026-03-05T12:00:00Z',
+      { dateStyle: 'medium', timeZone: 'Atlantis/Capital' },
+      'Mar 5, 2026',
+    ],
     ['nothing for what is no date', pattern, 'soon', undefined, ''],
   ] as const)('%s', (_, preference, value, options, text) => {
     expect(speak('en', '', preference).date(value, options)).toBe(text)

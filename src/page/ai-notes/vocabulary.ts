@@ -7,16 +7,9 @@ import type {
   NoteStatus,
   SpeechEngine,
 } from '@velto/api-client'
-import { lookUp } from '@velto/core'
 import type { I18nContext } from '../i18n'
 
 type Translate = I18nContext['t']
-
-/** The label of a value from the server. One that this version doesn't know is shown as it came. */
-export function labelOf(labels: Readonly<Record<string, string>>, value: string, t: Translate): string {
-  const key = lookUp(labels)(value)
-  return key ? t(key) : value
-}
 
 export const subjectOf = ({ subject }: { subject: string }, t: Translate): string =>
   subject || t('meetings.notes.untitled')

@@ -1,3 +1,4 @@
+import type { AttendeeResponse, AttendeeRole, MeetingStatus } from '@velto/api-client'
 import { lookUp } from '@velto/core'
 import type { Status } from '../kit'
 
@@ -8,11 +9,26 @@ export const RECURRENCE_FREQUENCIES = ['daily', 'weekly', 'monthly_day_of_month'
 /** A provider of a newer server is named like any other address. */
 export const joinProviderLabelKey = (provider: string) =>
   `meetings.join.provider.${JOIN_PROVIDERS.find(known => known === provider) ?? 'custom'}`
-export const responseLabelKey = (response: string) => `meetings.response.${response}`
-export const meetingStatusLabelKey = (status: string) => `meetings.status.${status}`
-export const roleLabelKey = (role: string) => `meetings.role.${role}`
 export const recurrenceLabelKey = (frequency: string) => `meetings.recurrence.frequency.${frequency}`
 export const availabilityReasonLabelKey = (reason: string) => `meetings.availability.reason.${reason}`
+
+export const MEETING_STATUS_LABELS: Record<MeetingStatus, string> = {
+  scheduled: 'meetings.status.scheduled',
+  held: 'meetings.status.held',
+  cancelled: 'meetings.status.cancelled',
+}
+
+export const RESPONSE_LABELS: Record<AttendeeResponse, string> = {
+  needs_action: 'meetings.response.needs_action',
+  accepted: 'meetings.response.accepted',
+  declined: 'meetings.response.declined',
+  tentative: 'meetings.response.tentative',
+}
+
+export const ROLE_LABELS: Record<AttendeeRole, string> = {
+  required: 'meetings.role.required',
+  optional: 'meetings.role.optional',
+}
 
 export const meetingStatusTone = lookUp<Status>({ scheduled: 'info', held: 'success', cancelled: 'neutral' })
 

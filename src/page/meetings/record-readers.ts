@@ -130,9 +130,12 @@ export const readAvailability = having(
   }),
 )
 
+const readSlots = listOf(record<ProposedTimes['slots'][number]>({ startsAt: text }))
+
 export const readProposals = having(
   'slots',
-  record<ProposedTimes>({ slots: listOf(record<ProposedTimes['slots'][number]>({ startsAt: text })) }),
+  // Each becomes a button that shows its time.
+  record<ProposedTimes>({ slots: value => readSlots(value).filter(({ startsAt }) => Date.parse(startsAt)) }),
 )
 
 const readSeries = record<SeriesAnswer>({

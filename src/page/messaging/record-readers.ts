@@ -18,6 +18,7 @@ import type {
   OutsideRegisterEntry,
   PresenceRecord,
   ReplySuggestions,
+  StreamCursor,
 } from '@velto/api-client'
 import { cutText } from '@velto/core/cut-text'
 import { withoutDirectionMarks } from './direction-marks'
@@ -146,11 +147,14 @@ export const readPresence = record<PresenceRecord>({
   location: text,
 })
 
+/** Where the server names no wait, which would have the stream run hot. */
+const POLL_AFTER_MS = 1000
+
 export const readBatch = having(
   'messages',
   record<ChatStreamBatch>({
-    cursor: opaque,
-    pollAfterMs: count,
+    cursor: value => (value ?? 0) as StreamCursor,
+    pollAfterMs: value => count(value) || POLL_AFTER_MS,
     channels: optional(listOf(readChannel)),
     presence: optional(listOf(readPresence)),
     messages: listOf(readMessage),

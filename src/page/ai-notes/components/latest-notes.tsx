@@ -1,8 +1,8 @@
-import { useI18n } from '../../i18n'
+import { labelOf, useI18n } from '../../i18n'
 import { joinClasses, Skeleton } from '../../kit'
 import { NoteLink } from '../note/note-link'
 import { TITLE_LINK } from '../note/parts'
-import { factLine, labelOf, NOTE_KIND_LABELS, subjectOf } from '../vocabulary'
+import { factLine, NOTE_KIND_LABELS, subjectOf } from '../vocabulary'
 import { useShortList } from './use-short-list'
 
 const MOST_NOTES = 20

@@ -1,13 +1,13 @@
 import type { NoteKind, SpeechSettings } from '@velto/api-client'
 import { Mic } from 'lucide-react'
 import { useEffect, useRef } from 'react'
-import { useTranslate } from '../../i18n'
+import { labelOf, useTranslate } from '../../i18n'
 import { Button, Field, Input, Notice, Select } from '../../kit'
 import { LabelOptions } from '../label-options'
 import { canCaptureTab, type CaptureSource } from '../live/capture'
 import { onDeviceState, type TranscriptionChoice } from '../live/transcription-mode'
 import type { Taker } from '../live/use-taker'
-import { ENGINE_LABELS, ENGINE_NONE_LABELS, labelOf, NOTE_KIND_LABELS, NOTE_KINDS } from '../vocabulary'
+import { ENGINE_LABELS, ENGINE_NONE_LABELS, NOTE_KIND_LABELS, NOTE_KINDS } from '../vocabulary'
 import { NOTE_LANGUAGE_LABELS, NOTE_LANGUAGES, SUBJECT_MAX_LENGTH } from '../vocabulary'
 
 export interface TakeFields {

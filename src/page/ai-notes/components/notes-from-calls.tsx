@@ -1,9 +1,9 @@
 import type { NoteLinkRef } from '@velto/api-client'
-import { useI18n } from '../../i18n'
+import { labelOf, useI18n } from '../../i18n'
 import { Badge, joinClasses, Skeleton } from '../../kit'
 import { NoteLink } from '../note/note-link'
 import { NoteSection, TITLE_LINK } from '../note/parts'
-import { labelOf, NOTE_KIND_LABELS, subjectOf } from '../vocabulary'
+import { NOTE_KIND_LABELS, subjectOf } from '../vocabulary'
 import { useShortList } from './use-short-list'
 
 /** The notes taken for one record. */

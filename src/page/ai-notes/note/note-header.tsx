@@ -1,8 +1,8 @@
 import type { MeetingNote } from '@velto/api-client'
 import { Link2 } from 'lucide-react'
-import { useI18n } from '../../i18n'
+import { labelOf, useI18n } from '../../i18n'
 import { Badge } from '../../kit'
-import { labelOf, NOTE_LINK_LABELS, subjectOf } from '../vocabulary'
+import { NOTE_LINK_LABELS, subjectOf } from '../vocabulary'
 import { KindBadges, PeoplePresent, takenLine } from './parts'
 
 export function NoteHeader({ note }: { note: MeetingNote }) {

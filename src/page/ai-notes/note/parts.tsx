@@ -1,9 +1,9 @@
 import type { MeetingNote, NoteListEntry } from '@velto/api-client'
 import { UsersRound } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import { type I18nContext, useI18n, useTranslate } from '../../i18n'
+import { labelOf, type I18nContext, useI18n, useTranslate } from '../../i18n'
 import { Badge, joinClasses } from '../../kit'
-import { factLine, labelOf, NOTE_KIND_LABELS, NOTE_STATUS_LABELS } from '../vocabulary'
+import { factLine, NOTE_KIND_LABELS, NOTE_STATUS_LABELS } from '../vocabulary'
 
 /** What the parts of a note's view are given. */
 export interface NoteProps {

@@ -1,12 +1,12 @@
 import type { UpcomingMeeting } from '@velto/api-client'
 import type { ComponentProps, ReactNode } from 'react'
 import { Link } from 'react-router'
-import { useTranslate } from '../../i18n'
+import { labelOf, useTranslate } from '../../i18n'
 import { Button, Field, joinClasses, StatusBadge, Textarea } from '../../kit'
 import {
-  meetingStatusLabelKey,
+  MEETING_STATUS_LABELS,
   meetingStatusTone,
-  responseLabelKey,
+  RESPONSE_LABELS,
   responseTone,
 } from '../../meetings-common/vocabulary'
 import { upcomingMeetingPath } from '../../routes/links'
@@ -92,13 +92,13 @@ export function BusyTitle() {
 }
 
 export function MeetingStatusBadge({ status }: { status: string }) {
-  const t = useTranslate()
-  return <StatusBadge status={meetingStatusTone(status) ?? 'neutral'} label={t(meetingStatusLabelKey(status))} />
+  const label = labelOf(MEETING_STATUS_LABELS, status, useTranslate())
+  return label && <StatusBadge status={meetingStatusTone(status) ?? 'neutral'} label={label} />
 }
 
 export function ResponseBadge({ response }: { response: string }) {
-  const t = useTranslate()
-  return <StatusBadge status={responseTone(response) ?? 'neutral'} label={t(responseLabelKey(response))} />
+  const label = labelOf(RESPONSE_LABELS, response, useTranslate())
+  return label && <StatusBadge status={responseTone(response) ?? 'neutral'} label={label} />
 }
 
 /** In a list, "scheduled" goes without saying. */

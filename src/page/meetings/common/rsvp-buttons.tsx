@@ -5,7 +5,7 @@ import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
-import { responseLabelKey } from '../../meetings-common/vocabulary'
+import { RESPONSE_LABELS } from '../../meetings-common/vocabulary'
 import { refreshMeetings } from './cache'
 import { useWrite } from '../../meetings-common/use-write'
 
@@ -37,7 +37,7 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
           <Button
             key={response}
             size="sm"
-            title={t(responseLabelKey(response))}
+            title={t(RESPONSE_LABELS[response])}
             variant={response === current ? 'primary' : 'secondary'}
             aria-pressed={response === current}
             loading={reply.isPending && reply.variables === response}
@@ -45,7 +45,7 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
             onClick={() => reply.mutate(response, { onSettled: (_, failed) => setError(failed) })}
           >
             {/* A narrow table has room for the icons only. */}
-            <span className="in-[td]:@max-5xl:sr-only">{t(responseLabelKey(response))}</span>
+            <span className="in-[td]:@max-5xl:sr-only">{t(RESPONSE_LABELS[response])}</span>
           </Button>
         ))}
       </div>

@@ -5,7 +5,7 @@ import {
   ATTENDEE_RESPONSES,
   JOIN_PROVIDERS,
   joinProviderLabelKey,
-  responseLabelKey,
+  RESPONSE_LABELS,
 } from '../../meetings-common/vocabulary'
 import { BarChart } from '../charts/bar-chart'
 import { DonutChart, type DonutSegment } from '../charts/donut-chart'
@@ -125,7 +125,7 @@ function Donuts({ summary: { responses, providers } }: { summary: FullSummary })
   )
   const replies = ATTENDEE_RESPONSES.map(key => ({
     key,
-    label: t(responseLabelKey(key)),
+    label: t(RESPONSE_LABELS[key]),
     value: responses[key] ?? 0,
     tone: RESPONSE_TONES[key],
   }))

@@ -2,10 +2,10 @@ import { useQuery } from '@tanstack/react-query'
 import type { Meeting, MeetingAttendee, MeetingDetail } from '@velto/api-client'
 import { UserRound } from 'lucide-react'
 import { usePeopleDirectory } from '../../company'
-import { useTranslate } from '../../i18n'
+import { labelOf, useTranslate } from '../../i18n'
 import { JoinButton } from '../../meetings-common/join-button'
 import { allRoomsQuery } from '../../meetings-common/queries'
-import { roleLabelKey } from '../../meetings-common/vocabulary'
+import { ROLE_LABELS } from '../../meetings-common/vocabulary'
 import { useUserTimeZone } from '../../session'
 import { NO_VALUE, ResponseBadge, Written, ZoneNote } from '../common/parts'
 import { AboutRail, Fact, FactBox, FactGrid, RecordBody } from '../record/layout'
@@ -52,7 +52,7 @@ function Attendees({ attendees }: { attendees: MeetingAttendee[] }) {
         >
           <UserRound aria-hidden="true" className="size-4 text-muted" />
           <bdi className="wrap-anywhere">{name || (directory.name(userId) ?? NO_VALUE)}</bdi>
-          <span className="text-xs text-muted">{t(roleLabelKey(role))}</span>
+          <span className="text-xs text-muted">{labelOf(ROLE_LABELS, role, t)}</span>
           <ResponseBadge response={response} />
         </li>
       ))}

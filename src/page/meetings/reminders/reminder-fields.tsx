@@ -1,7 +1,7 @@
 import type { ReminderGuest } from '@velto/api-client'
 import { Plus, X } from 'lucide-react'
 import { type KeyboardEvent, useState } from 'react'
-import { useTranslate } from '../../i18n'
+import { useI18n, useTranslate } from '../../i18n'
 import { Button, Field, IconButton, Input, isComposing, Select } from '../../kit'
 import {
   GUEST_LANGUAGES,
@@ -11,7 +11,7 @@ import {
   MAX_REMINDER_GUESTS,
   normaliseGuestEmail,
   REMINDER_OFFSETS,
-  reminderOffsetLabelKey,
+  reminderOffsetLabel,
   toggleOffset,
 } from './reminders'
 
@@ -46,7 +46,8 @@ export function ReminderFields({ offsets, onOffsetsChange, ...guests }: OffsetPr
 }
 
 function OffsetPills({ offsets, onOffsetsChange }: OffsetProps) {
-  const t = useTranslate()
+  const i18n = useI18n()
+  const { t } = i18n
   return (
     <fieldset>
       <legend className="mb-2 text-sm font-medium">{t('meetings.reminders.when')}</legend>
@@ -62,7 +63,7 @@ function OffsetPills({ offsets, onOffsetsChange }: OffsetProps) {
               checked={offsets.includes(offset)}
               onChange={event => onOffsetsChange(toggleOffset(offsets, offset, event.target.checked))}
             />
-            {t(reminderOffsetLabelKey(offset))}
+            {reminderOffsetLabel(offset, i18n)}
           </label>
         ))}
       </div>

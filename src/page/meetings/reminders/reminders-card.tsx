@@ -9,7 +9,7 @@ import { Note, UnsavedMark } from '../common/parts'
 import { useWrite } from '../../meetings-common/use-write'
 import { reminderClient, remindersQuery } from './queries'
 import { ReminderFields } from './reminder-fields'
-import { guestLanguageOr, guestsToWire, reminderGuestsOf, reminderOffsetLabelKey } from './reminders'
+import { guestLanguageOr, guestsToWire, reminderGuestsOf, reminderOffsetLabel } from './reminders'
 
 type ReminderEdits = Partial<Pick<MeetingReminders, 'reminders' | 'guests'>>
 
@@ -90,10 +90,11 @@ function RemindersForm({ meetingId, record }: { meetingId: string; record: Meeti
 }
 
 function RemindersSummary({ record: { reminders, guestCount } }: { record: MeetingReminders }) {
-  const t = useTranslate()
+  const i18n = useI18n()
+  const { t } = i18n
   return (
     <div>
-      <p>{reminders.map(offset => t(reminderOffsetLabelKey(offset))).join(' · ') || t('meetings.reminders.none')}</p>
+      <p>{reminders.map(offset => reminderOffsetLabel(offset, i18n)).join(' · ') || t('meetings.reminders.none')}</p>
       {guestCount > 0 && <Note>{t('meetings.reminders.guests.hidden', { count: guestCount })}</Note>}
       <Note>{t('meetings.reminders.organiserOnly')}</Note>
     </div>
@@ -101,9 +102,10 @@ function RemindersSummary({ record: { reminders, guestCount } }: { record: Meeti
 }
 
 function SentLog({ sent }: { sent: SentReminder[] }) {
-  const { t, format } = useI18n()
+  const i18n = useI18n()
+  const { t, format } = i18n
   function lineOf({ offsetMinutes, outcome, at, noticesRaised: notices, emailsQueued: emails }: SentReminder) {
-    const offset = t(reminderOffsetLabelKey(offsetMinutes))
+    const offset = reminderOffsetLabel(offsetMinutes, i18n)
     if (outcome === 'superseded') return t('meetings.reminders.sent.superseded', { offset })
     return t('meetings.reminders.sent.sent', { offset, at: at ? format.dateTime(at) : '', notices, emails })
   }

@@ -1,5 +1,6 @@
 import type { GuestEntry, MeetingReminders, ReminderGuest } from '@velto/api-client'
 import { getLanguage } from '@velto/i18n'
+import type { I18nContext } from '../../i18n'
 
 /** Minutes before the start, in the order in which they are shown and sent. */
 export const REMINDER_OFFSETS = [15, 60, 1440]
@@ -8,7 +9,11 @@ export const GUEST_LANGUAGES = ['en', 'ar', 'fr', 'es', 'de', 'tr', 'ru']
 export const MAX_REMINDER_GUESTS = 50
 const MAX_EMAIL_LENGTH = 255
 
-export const reminderOffsetLabelKey = (offset: number) => `meetings.reminders.offset.${offset}`
+/** An offset that is not offered here is given in minutes. */
+export const reminderOffsetLabel = (offset: number, { t, format }: Pick<I18nContext, 't' | 'format'>): string =>
+  REMINDER_OFFSETS.includes(offset)
+    ? t(`meetings.reminders.offset.${offset}`)
+    : format.number(offset, { style: 'unit', unit: 'minute', unitDisplay: 'long' })
 
 export const toggleOffset = (offsets: readonly number[], offset: number, on: boolean): number[] =>
   REMINDER_OFFSETS.filter(offered => (offered === offset ? on : offsets.includes(offered)))

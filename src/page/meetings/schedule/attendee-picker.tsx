@@ -5,7 +5,7 @@ import { usePeopleDirectory } from '../../company'
 import { DirectoryFailure, PersonAdder } from '../../company/person-adder'
 import { useTranslate } from '../../i18n'
 import { Avatar, IconButton, Select } from '../../kit'
-import { roleLabelKey } from '../../meetings-common/vocabulary'
+import { ROLE_LABELS } from '../../meetings-common/vocabulary'
 
 interface AttendeePickerProps {
   value: AttendeeEntry[]
@@ -82,8 +82,8 @@ function AttendeeRow({ attendee: { userId, role }, disabled, onChange, onRemove 
         disabled={disabled}
         onChange={event => onChange({ userId, role: event.target.value === 'optional' ? 'optional' : 'required' })}
       >
-        <option value="required">{t(roleLabelKey('required'))}</option>
-        <option value="optional">{t(roleLabelKey('optional'))}</option>
+        <option value="required">{t(ROLE_LABELS.required)}</option>
+        <option value="optional">{t(ROLE_LABELS.optional)}</option>
       </Select>
       <IconButton
         size="sm"
