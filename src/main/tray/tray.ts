@@ -84,6 +84,7 @@ async function runTrayAction(action: TrayAction): Promise<unknown> {
     case 'notices':
       return shell.openPath(join(process.resourcesPath, 'third-party-notices.txt'))
     case 'quit':
-      return app.quit()
+      // A second quit would not wait for what is still being sent.
+      return host.quitting || app.quit()
   }
 }
