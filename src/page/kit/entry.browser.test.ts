@@ -171,8 +171,10 @@ test('a number is typed in any digits, and held within its limits on leaving', a
   await field.fill('۱۲')
   await field.press('ArrowUp')
   expect(await field.inputValue()).toBe('13')
-  await field.fill('-4')
-  expect(await field.inputValue()).toBe('13')
+  for (const refused of ['-4', '9'.repeat(30)]) {
+    await field.fill(refused)
+    expect(await field.inputValue()).toBe('13')
+  }
   await field.fill('400')
   await field.blur()
   expect(await field.inputValue()).toBe('99')

@@ -10,7 +10,8 @@ interface NumberInputProps extends Omit<InputProps, 'type' | 'value' | 'defaultV
   max?: number
 }
 
-const NUMBER = /^(\d+\.?\d*)?$/
+// With many more digits a number would read "1e+23" or "Infinity".
+const NUMBER = /^(\d{1,9}(\.\d*)?)?$/
 
 /** A number that isn't negative, typed in any digits. The browser's own number field refuses all but the Latin ones. */
 export function NumberInput({
