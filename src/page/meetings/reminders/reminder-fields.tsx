@@ -139,6 +139,9 @@ function NewGuest({ guests, onGuestsChange, defaultLocale }: GuestProps) {
           dir="ltr"
           autoComplete="off"
           value={typed}
+          // A form sent now would leave this guest out.
+          data-unreadable={typed.trim() ? true : undefined}
+          onFocus={() => typed.trim() && setRefusalKey(held => held ?? 'meetings.reminders.guests.notAdded')}
           onKeyDown={addOnEnter}
           onChange={event => {
             setTyped(event.target.value)

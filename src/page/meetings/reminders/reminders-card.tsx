@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { MeetingReminders, SentReminder } from '@velto/api-client'
 import { describeMeetingsError } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
-import { Button, Notice, SectionCard, Skeleton } from '../../kit'
+import { Button, isReadable, Notice, SectionCard, Skeleton } from '../../kit'
 import { RetryButton } from '../../meetings-common/states'
 import { unsent, useUnsent } from '../../unsent'
 import { Note, UnsavedMark } from '../common/parts'
@@ -81,7 +81,7 @@ function RemindersForm({ meetingId, record }: { meetingId: string; record: Meeti
         className="self-start"
         loading={save.isPending}
         disabled={!draft}
-        onClick={() => draft && save.mutate(draft)}
+        onClick={event => draft && isReadable(event.currentTarget.parentElement) && save.mutate(draft)}
       >
         {t('meetings.reminders.save')}
       </Button>
