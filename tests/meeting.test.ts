@@ -139,7 +139,10 @@ test('minutes: only what is saved is published, and after their save the fields 
   await ines.field('Minutes').fill('Vases sold out.')
   await ines.button('Save minutes').click()
   await ines.field('Minutes').fill('Vases sold out. Bowls did not.')
+  await ines.openList()
+  await ines.openMeeting('fair-debrief')
   expect(await ines.button('Publish').isDisabled()).toBe(true)
+  expect(await ines.button('Discard changes').isDisabled()).toBe(true)
   release()
   await ines.button('Publish').click()
   await ines
@@ -223,9 +226,11 @@ test('guests and reminders are saved; others learn only how many guests there ar
   }
   await addGuest('MARISOL@hotel-marisol.example')
   await ines.notice('already on the list').waitFor()
+  await ines.field('1 day before').uncheck()
+  // A guest who is typed and not yet added must not be left out unseen.
+  await ines.button('Save reminders').click()
   await ines.field('Language').selectOption({ label: 'Français' })
   await addGuest(' Luc@Lyon.example ')
-  await ines.field('1 day before').uncheck()
   company.faults.add('POST /meetings/glaze-review/reminders', REFUSED)
   await ines.button('Save reminders').click()
   await ines.notice('You do not have permission').waitFor()
@@ -235,6 +240,7 @@ test('guests and reminders are saved; others learn only how many guests there ar
     reminders: [15],
     guests: [{ locale: 'es' }, { email: 'luc@lyon.example', locale: 'fr' }],
   })
+  expect(company.requests.filter(call => /^POST .*\/reminders$/.test(call))).toHaveLength(2)
 
   const vera = await enterAsAttendee(company, 'vera')
   await vera.openMeeting('glaze-review')
@@ -292,6 +298,7 @@ test('a meeting is moved across a change of clocks, after a clash and a time tha
 
 test('a meeting is cancelled from the menu, by keyboard, with a reason', async () => {
   await ines.openMeeting('web-shop')
+  await ines.button('Add a topic').click()
   await ines.button('More').press('ArrowDown')
   await ines.page.keyboard.press('Enter')
   expect(await ines.button('Cancel for everyone').isDisabled()).toBe(true)
@@ -303,6 +310,7 @@ test('a meeting is cancelled from the menu, by keyboard, with a reason', async (
   await ines.page.locator('[data-record-status]').getByText('Cancelled').waitFor()
   expect(stored('web-shop')).toMatchObject({ status: 'cancelled', cancelReason: 'No light ' })
   expect(await ines.page.getByRole('button', { name: /^(More|Move|Maybe|Add a topic)$/ }).count()).toBe(0)
+  expect(await values('Topic')).toEqual([])
 })
 
 test('somebody in another zone sees their own clock, and the place that it belongs to', async () => {

@@ -24,6 +24,8 @@ interface Draft<T> {
  */
 export function writtenPart<T extends object>({ storedIn, save, isSame = Object.is }: Part<T>) {
   const drafts = unsent<Draft<T> | null>(null)
+  // A save may outlast the screen that began it.
+  const saving = unsent(false)
   const differ = (a: T, b: T) => (Object.keys(a) as (keyof T)[]).some(name => !isSame(a[name], b[name]))
 
   function over(stored: T, draft: Draft<T> | null): Draft<T> {
@@ -53,19 +55,25 @@ export function writtenPart<T extends object>({ storedIn, save, isSame = Object.
     return {
       record: draft.typed,
       isEdited: differ(draft.typed, draft.began),
+      isSaving: useUnsent(saving, id),
       edit: (change: Partial<T>) => drafts.put(id, { ...draft, typed: { ...draft.typed, ...change } }),
       discard: () => drafts.put(id, null),
       async save() {
-        const now = await readAgain(id)
-        const stored = storedIn(now)
-        const { typed, began } = over(stored, draft)
-        if (differ(began, stored)) {
-          goOnFrom(stored)
-          throw new VeltoApiError({ code: 'conflict', status: 409, message: 'meetings.page.changedSince' })
+        saving.put(id, true)
+        try {
+          const now = await readAgain(id)
+          const stored = storedIn(now)
+          const { typed, began } = over(stored, draft)
+          if (differ(began, stored)) {
+            goOnFrom(stored)
+            throw new VeltoApiError({ code: 'conflict', status: 409, message: 'meetings.page.changedSince' })
+          }
+          const saved = await save(typed, now)
+          showSaved(id, () => saved)
+          goOnFrom(storedIn({ ...now, ...saved }), draft.typed)
+        } finally {
+          saving.put(id, false)
         }
-        const saved = await save(typed, now)
-        showSaved(id, () => saved)
-        goOnFrom(storedIn({ ...now, ...saved }), draft.typed)
       },
     }
   }

@@ -48,7 +48,12 @@ export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange,
       <ol ref={list} className="divide-y">
         {rows.map((row, at) => (
           <li key={row.id} data-agenda-item="card" className="flex gap-3 p-(--card-padding)">
-            <span className="mt-7.5 flex size-6 shrink-0 items-center justify-center rounded-full bg-press text-xs font-semibold text-muted">
+            <span
+              className={joinClasses(
+                'flex size-6 shrink-0 items-center justify-center rounded-full bg-press text-xs font-semibold text-muted',
+                readOnly ? 'mt-5.75' : 'mt-7.5',
+              )}
+            >
               {format.number(at + 1)}
             </span>
             {readOnly ? (

@@ -8,7 +8,7 @@ import { Note, UnsavedMark, Written } from '../common/parts'
 import { writtenPart } from '../common/written'
 import { useWrite } from '../../meetings-common/use-write'
 import { AgendaEditor } from './agenda-editor'
-import { type AgendaDraft, isSameAgenda, toAgendaDrafts, toAgendaInputs } from './agenda-rows'
+import { type AgendaDraft, isSameAgenda, tidyRows, toAgendaDrafts, toAgendaInputs } from './agenda-rows'
 import { REACHABLE } from './page-parts'
 
 const useAgenda = writtenPart<{ rows: AgendaDraft[] }>({
@@ -24,6 +24,7 @@ const useAgenda = writtenPart<{ rows: AgendaDraft[] }>({
 export function AgendaSection({ detail }: { detail: MeetingDetail }) {
   const t = useTranslate()
   const mayUpdate = useMeetingsCan('agendas', 'update')
+  const readOnly = !mayUpdate || detail.meeting.status !== 'scheduled'
   const written = useAgenda(detail)
   const save = useWrite('meetings.agenda.saveFailed', written.save)
   function discard() {
@@ -36,14 +37,15 @@ export function AgendaSection({ detail }: { detail: MeetingDetail }) {
       data-section="agenda"
       title={t('meetings.agenda.title')}
       note={t('meetings.agenda.note')}
-      actions={written.isEdited && <UnsavedMark saving={save.isPending} onDiscard={discard} />}
+      actions={written.isEdited && <UnsavedMark saving={written.isSaving} onDiscard={discard} />}
       padded={false}
     >
       <AgendaEditor
-        rows={written.record.rows}
+        // A topic that was added and never filled in can't be removed any more.
+        rows={readOnly ? tidyRows(written.record.rows) : written.record.rows}
         touched={written.isEdited}
-        readOnly={!mayUpdate || detail.meeting.status !== 'scheduled'}
-        saving={save.isPending}
+        readOnly={readOnly}
+        saving={written.isSaving}
         error={<FailureLine {...save.failure} className="basis-full" />}
         onChange={rows => written.edit({ rows })}
         onSave={save.mutate}

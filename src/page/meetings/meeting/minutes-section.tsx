@@ -50,7 +50,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
           ? t('meetings.minutes.publishedOn', { date: format.dateTime(publishedAt) })
           : t('meetings.minutes.draftNote')
       }
-      actions={written.isEdited && <UnsavedMark saving={save.isPending} onDiscard={discard} />}
+      actions={written.isEdited && <UnsavedMark saving={written.isSaving} onDiscard={discard} />}
     >
       <div className="flex flex-col gap-3.5">
         {mayUpdate ? (
@@ -75,7 +75,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
             <Button
               variant="secondary"
               size="sm"
-              loading={save.isPending}
+              loading={written.isSaving}
               onClick={() => {
                 // "Save the minutes first" has been done.
                 publish.reset()
@@ -86,7 +86,12 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
             </Button>
             {mayPublish && (
               // It would overtake a running save, and publish the text from before.
-              <Button size="sm" loading={publish.isPending} disabled={save.isPending} onClick={() => publish.mutate()}>
+              <Button
+                size="sm"
+                loading={publish.isPending}
+                disabled={written.isSaving}
+                onClick={() => publish.mutate()}
+              >
                 {t('meetings.minutes.action.publish')}
               </Button>
             )}
