@@ -1,5 +1,6 @@
 import type { CallSignal, CallSignalType } from '@velto/api-client'
 import { CallPeer } from './peer'
+import { SignalQueue } from './signal-queue'
 
 export interface MeshOptions {
   myId: string
@@ -14,6 +15,7 @@ export interface MeshOptions {
 export class PeerMesh {
   private readonly options: MeshOptions
   private readonly peers = new Map<string, CallPeer>()
+  private readonly signals = new SignalQueue()
   private watching = new Set<string>()
 
   constructor(options: MeshOptions) {
@@ -54,6 +56,7 @@ export class PeerMesh {
       iceServers,
       polite: myId > id,
       local: local(),
+      signals: this.signals,
       post: (type, payload) => post(id, type, payload),
       onTrack,
     })

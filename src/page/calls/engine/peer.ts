@@ -1,5 +1,6 @@
 import type { CallSignal, CallSignalType } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
+import type { SignalQueue } from './signal-queue'
 
 const FIRST_CANDIDATE_WAIT_MS = 1000
 
@@ -8,6 +9,8 @@ export interface PeerOptions {
   /** When both sides offer at once, the polite one gives way. */
   polite: boolean
   local: MediaStream | null
+  /** Shared by all connections of the call. */
+  signals: SignalQueue
   post(type: CallSignalType, payload: string): Promise<unknown>
   onTrack(): void
 }
@@ -24,6 +27,8 @@ export class CallPeer {
   private readonly firstCandidate: Promise<unknown>
   /** Candidates that came before a remote description. */
   private readonly pending: RTCIceCandidateInit[] = []
+  /** How many candidates of each type were found. */
+  private readonly found = new Map<RTCIceCandidateType | null, number>()
   private makingOffer = false
   private iWatch = false
   /** The last track asked for. The sender's own `track` lags while a replacement is under way. */
@@ -47,7 +52,11 @@ export class CallPeer {
       onTrack()
     })
     pc.addEventListener('icecandidate', ({ candidate }) => {
-      if (candidate) void this.post('ice', JSON.stringify(candidate))
+      if (!candidate) return
+      // Everybody gets a first candidate of each type, a relay's too, before anybody gets a second one.
+      const rank = (this.found.get(candidate.type) ?? 0) + 1
+      this.found.set(candidate.type, rank)
+      void this.post('ice', JSON.stringify(candidate), rank)
     })
     pc.addEventListener('negotiationneeded', () => void this.offer().catch(ignoreFailure('making an offer')))
     this.firstCandidate = new Promise(resolve => pc.addEventListener('icecandidate', resolve, { once: true }))
@@ -117,7 +126,9 @@ export class CallPeer {
     this.lastPost = this.lastPost.then(() => this.post(type, payload))
   }
 
-  private async post(type: CallSignalType, payload: string): Promise<void> {
-    if (!this.closed) await this.options.post(type, payload).catch(ignoreFailure(`sending "${type}"`))
+  private post(type: CallSignalType, payload: string, rank = 0): Promise<void> {
+    return this.options.signals.run(rank, async () => {
+      if (!this.closed) await this.options.post(type, payload).catch(ignoreFailure(`sending "${type}"`))
+    })
   }
 }
