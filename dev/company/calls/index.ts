@@ -58,7 +58,9 @@ export class Calls implements Area {
     return room
   }
 
+  /** What somebody in the call says to another. The company's own signals come from nobody else. */
   async relay(room: Room, to: string, signal: CallSignal): Promise<void> {
+    if (signal.type === 'control' || signal.type === 'bye') throw refuse(403, 'callModeration')
     const held = this.hold(signal)
     if (held?.signal) await sleep(held.signal)
     room.signal(to, signal)
