@@ -1,5 +1,5 @@
 import type { CallModeration, CallParticipant } from '@velto/api-client'
-import { Hand, MicOff } from 'lucide-react'
+import { Hand, Mic } from 'lucide-react'
 import { useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, IconButton } from '../../kit'
@@ -52,7 +52,7 @@ export function HostControls({ people, onModerate }: { people: CallParticipant[]
                 <IconButton
                   size="sm"
                   label={t('meetings.call.hostControls.muteOf', { name })}
-                  icon={<MicOff />}
+                  icon={<Mic />}
                   onClick={() => onModerate('mute', userId)}
                 />
               )}
