@@ -25,14 +25,14 @@ export const callTitle = (t: I18nContext['t'], { kind, callerName }: RingingCall
   })
 
 /** Rings, and keeps a notification on the desktop. Returns the function that ends both. */
-function ringIncomingCall(call: RingingCall, t: I18nContext['t'], answer: Ringing['answer']): () => void {
+function ringIncomingCall(call: RingingCall, t: I18nContext['t'], onClick: () => void): () => void {
   const silence = ringPattern()
   const takeBack = notifyOnDesktop({
     title: callTitle(t, call),
     body: t('notifications.desktop.incomingCallJoin'),
     tag: `call:${call.id}`,
     stays: true,
-    onClick: () => answer(call),
+    onClick,
   })
   return () => {
     silence()
@@ -92,6 +92,11 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
       ? outsideId === joining?.outsideId || isAttempting(outsideId)
       : joining !== null && channelId === joining.channelId
 
+  const clicked = useEffectEvent((call: RingingCall) => {
+    // Windows may report a closed notification as clicked. Only the card's button hangs up for another call.
+    if (!joined) answer(call)
+  })
+
   const follow = useEffectEvent(() => {
     const now = Date.now()
     const named = data?.calls ?? []
@@ -101,7 +106,11 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     toStop.forEach(stop)
     for (const call of toStart) {
       started.current.add(ringKey(call))
-      if (!isTakenUp(call)) rings.current.set(ringKey(call), ringIncomingCall(call, t, answer))
+      if (!isTakenUp(call))
+        rings.current.set(
+          ringKey(call),
+          ringIncomingCall(call, t, () => clicked(call)),
+        )
     }
     calls.filter(isTakenUp).forEach(dismiss)
     setRinging(calls)
