@@ -36,7 +36,7 @@ export function CallCheck(props: CallCheckProps) {
   const { kind, title, personKey, onJoin, onCancel, joinLabel, joinBusy = false, joinDisabled = false } = props
   const t = useTranslate()
   const [choice, setChoice] = useState(() => readDeviceChoice(personKey))
-  const { stream, problem, devices } = usePreview(kind, choice, listed =>
+  const { stream, problem, opening, devices } = usePreview(kind, choice, listed =>
     setChoice(held => ({
       ...held,
       cameraId: keepKnownDevice(listed, 'videoinput', held.cameraId),
@@ -70,7 +70,7 @@ export function CallCheck(props: CallCheckProps) {
         </header>
         {props.nameBox}
         <div className="grid items-start gap-5 md:grid-cols-[minmax(0,1fr)_21rem]">
-          <CameraSection {...section} kind={kind} owner={personKey || 'guest'} />
+          <CameraSection {...section} opening={opening} kind={kind} owner={personKey || 'guest'} />
           <div className="sticky top-6 flex flex-col gap-4">
             <AudioSection {...section} />
             {problem && <Notice variant="warning">{t(PROBLEM_KEYS[problem])}</Notice>}

@@ -19,14 +19,13 @@ function bringIntoView(element: HTMLElement | null): void {
   element?.scrollIntoView({ block: 'nearest' })
 }
 
-export function CameraSection({
-  kind,
-  owner,
-  choice,
-  onChange,
-  stream,
-  devices,
-}: SectionProps & { kind: CallKind; owner: string }) {
+interface CameraSectionProps extends SectionProps {
+  kind: CallKind
+  owner: string
+  opening: boolean
+}
+
+export function CameraSection({ kind, owner, opening, choice, onChange, stream, devices }: CameraSectionProps) {
   const t = useTranslate()
   const [effectsOpen, setEffectsOpen] = useState(false)
   const [problem, setProblem] = useState<EffectProblem | null>(null)
@@ -54,6 +53,8 @@ export function CameraSection({
               !(processed && replacesBackground(effect)) && '-scale-x-100',
             )}
           />
+        ) : opening && kind === 'video' && !choice.cameraOff ? (
+          <WaitLine>{t('states.loading')}</WaitLine>
         ) : (
           <>
             <Icon aria-hidden="true" className="size-6 stroke-[1.5]" />

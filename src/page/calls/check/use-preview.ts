@@ -13,6 +13,8 @@ export type DeviceProblem = 'unsupported' | 'refused' | 'none'
 interface Preview {
   stream: MediaStream | null
   problem: DeviceProblem | null
+  /** The chosen devices are still being opened. The stream is that of the choice before. */
+  opening: boolean
   devices: MediaDeviceInfo[]
 }
 
@@ -26,9 +28,11 @@ export function usePreview(
   onListed: (devices: MediaDeviceInfo[]) => void,
 ): Preview {
   const supported = 'mediaDevices' in navigator
-  const [opened, setOpened] = useState<Omit<Preview, 'devices'>>({
-    stream: null,
-    problem: supported ? null : 'unsupported',
+  const wanted = JSON.stringify([kind, cameraId, micId, cameraOff, noAudio])
+  const [opened, setOpened] = useState({
+    wanted: '',
+    stream: null as MediaStream | null,
+    problem: supported ? null : ('unsupported' as DeviceProblem | null),
   })
   const [devices, setDevices] = useState<MediaDeviceInfo[]>([])
   const tellListed = useEffectEvent(onListed)
@@ -41,7 +45,7 @@ export function usePreview(
       const { stream, error } = await openDevices({ cameraId, micId, cameraOff, noAudio }, kind)
       if (!current) return stopTracks(stream)
       held = stream
-      setOpened({ stream, problem: problemOf(error) })
+      setOpened({ wanted, stream, problem: problemOf(error) })
       const listed = await navigator.mediaDevices.enumerateDevices().catch(ignoreFailure('listing the devices'))
       if (!current || !listed) return
       setDevices(listed.filter(({ deviceId }) => deviceId))
@@ -51,9 +55,9 @@ export function usePreview(
       current = false
       stopTracks(held)
     }
-  }, [supported, kind, cameraId, micId, cameraOff, noAudio])
+  }, [supported, wanted, kind, cameraId, micId, cameraOff, noAudio])
 
-  return { ...opened, devices }
+  return { ...opened, opening: supported && opened.wanted !== wanted, devices }
 }
 
 /** Runs the chosen effect on the preview's camera. */
