@@ -106,7 +106,7 @@ export class Room {
     // Somebody who comes again has new connections, so the others must drop the old ones.
     if (this.has(caller.id)) this.#drop(caller.id)
     if (this.size >= MOST_PEOPLE) throw refuse(409, 'callFull')
-    const state = { muted: false, cameraOff: this.kind === 'audio', handRaised: false, sharing: false }
+    const state = { muted: false, cameraOff: false, handRaised: false, sharing: false }
     this.#places.set(caller.id, { ...caller, ...state, inbox: [], heardAt: standIn ? Infinity : performance.now() })
     this.#everIn.set(caller.id, caller)
     this.#invited.delete(caller.id)

@@ -7,7 +7,7 @@ import type { GuestCall } from './engine/roads'
 export interface CallRequest {
   title: string
   kind: CallKind
-  choice?: DeviceChoice | undefined
+  choice: DeviceChoice
   channelId?: string
   /** The conversation of `channelId`, for the chat beside the call. */
   channel?: ChatChannel

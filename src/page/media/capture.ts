@@ -2,7 +2,7 @@ import type { DeviceChoice } from './device-choice'
 
 const exactly = (id: string | null) => (id ? { deviceId: { exact: id } } : {})
 
-export const cameraConstraints = (cameraId: string | null): MediaTrackConstraints => ({
+const cameraConstraints = (cameraId: string | null): MediaTrackConstraints => ({
   width: { ideal: 640 },
   height: { ideal: 360 },
   frameRate: { ideal: 15, max: 15 },

@@ -1,4 +1,4 @@
-import type { CallParticipant, CallSignal, CallSnapshot, SeatPollAnswer } from '@velto/api-client'
+import type { CallParticipant, CallSignal, CallSnapshot, CallStateUpdate, SeatPollAnswer } from '@velto/api-client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { DEFAULT_DEVICE_CHOICE, type DeviceChoice } from '../../media'
 import type { EffectHandle, EffectProblem } from '../effects/pipeline'
@@ -9,15 +9,16 @@ import type { CallViewState } from './view-state'
 
 // The order of things, where a browser shows it only by chance. What really arrives is for the journeys to judge.
 
-const track = (kind: string, id: string) => ({
-  kind,
-  id,
-  enabled: true,
-  readyState: 'live',
-  stop() {
-    this.readyState = 'ended'
-  },
-})
+const track = (kind: string, id: string) =>
+  Object.assign(new EventTarget(), {
+    kind,
+    id,
+    enabled: true,
+    readyState: 'live',
+    stop() {
+      this.readyState = 'ended'
+    },
+  })
 type Track = ReturnType<typeof track>
 
 class Stream {
@@ -89,7 +90,7 @@ function join(myId = '9', choice: Partial<DeviceChoice> = {}) {
   const road = {
     poll: vi.fn(async () => inCall()),
     signal: vi.fn(async (_to: string, _type: string) => {}),
-    setState: vi.fn(async () => {}),
+    setState: vi.fn(async (_state: CallStateUpdate) => {}),
     leave: vi.fn(async () => {}),
     presented: async () => new Blob(),
   }
@@ -178,6 +179,65 @@ test('an effect that is overtaken while it is prepared is stopped, and its probl
   expect(outputs.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
   expect(connections[0]?.sent).toEqual(['camera'])
   expect(call.view()).toMatchObject({ cameraOff: false, effectProblem: null })
+})
+
+test('however slow a post is, the server last hears of the last press, or of what the host did since', async () => {
+  const call = join()
+  await settle()
+  const slowly = () => {
+    let reply = () => {}
+    call.road.setState.mockReturnValueOnce(new Promise(resolve => (reply = resolve)))
+    return () => (reply(), settle())
+  }
+  const posted = () => call.road.setState.mock.calls.splice(0).flat()
+  const first = slowly()
+  void call.engine.toggleMute()
+  void call.engine.toggleMute()
+  void call.engine.toggleHand()
+  expect(opened[0]?.enabled).toBe(true)
+  expect(posted()).toEqual([{ muted: true }])
+  const second = slowly()
+  await first()
+  expect(posted()).toEqual([{ muted: false, handRaised: true }])
+  await call.receive(['control', { action: 'mute' }])
+  await second()
+  expect(posted()).toEqual([{ muted: true }])
+
+  // Her hand went up before the host's request reached her, but after it had reached the server.
+  const participants = [{ userId: '9', handRaised: true }] as CallParticipant[]
+  const signals = [{ type: 'control' as const, from: '10', payload: '{"action":"lowerHand"}' }]
+  await call.poll(call.inCall({ participants, signals }))
+  expect(posted()).toEqual([{ handRaised: false }])
+})
+
+test('a device that is unplugged is told, and counts as off for everybody', async () => {
+  const call = join()
+  await settle()
+  const [microphone, camera] = opened
+  const unplug = (device: Track | undefined) => {
+    device?.stop()
+    device?.dispatchEvent(new Event('ended'))
+  }
+  unplug(camera)
+  await settle()
+  expect(call.view()).toMatchObject({ cameraOff: true, muted: false, mediaError: 'NotFoundError' })
+  opened = [track('video', 'another camera')]
+  await call.engine.toggleCamera()
+  expect(call.view()).toMatchObject({ cameraOff: false, mediaError: null })
+
+  unplug(microphone)
+  await call.engine.toggleMute()
+  expect(call.view()).toMatchObject({ cameraOff: false, muted: true, mediaError: 'NotFoundError' })
+  expect(call.road.setState.mock.calls.flat()).toEqual([{ cameraOff: true }, { cameraOff: false }, { muted: true }])
+})
+
+test('a connection closes when its person is no longer listed, and all close with the call', async () => {
+  const call = join()
+  const person = (userId: string) => ({ userId }) as CallParticipant
+  await call.poll(call.inCall({ participants: [person('9'), person('11')] }))
+  expect(connections.map(({ signalingState }) => signalingState)).toEqual(['closed', 'stable'])
+  await call.engine.leave()
+  expect(connections.map(({ signalingState }) => signalingState)).toEqual(['closed', 'closed'])
 })
 
 test('a control that changes nothing, or is no JSON, leaves no note and spoils no other signal', async () => {

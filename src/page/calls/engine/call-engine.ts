@@ -1,7 +1,6 @@
 import type { CallKind, CallSnapshot, CallStateUpdate } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
 import {
-  cameraConstraints,
   DEFAULT_DEVICE_CHOICE,
   type DeviceChoice,
   type EffectChoice,
@@ -11,6 +10,7 @@ import {
 } from '../../media'
 import { EffectControl } from '../effects/effect-control'
 import type { EffectStarter } from '../effects/pipeline'
+import { sayFarewell } from './farewells'
 import { PeerMesh } from './mesh'
 import type { CallTransport } from './roads'
 import { type CallViewState, EMPTY_ROSTER, type OwnState, rosterOf } from './view-state'
@@ -22,6 +22,7 @@ const SCREEN_CAPTURE: DisplayMediaStreamOptions = { video: { frameRate: { ideal:
 /** One person's side of one call: their devices, their connections and the poll. It ends for good with `leave`. */
 export class CallEngine {
   private readonly callId: string
+  private readonly myId: string
   private readonly api: CallTransport
   private readonly onChange: (state: CallViewState) => void
   private readonly mesh: PeerMesh
@@ -42,6 +43,9 @@ export class CallEngine {
   private screen: MediaStream | null = null
   /** The last request for devices. The next one waits for it, so that no camera is opened twice. */
   private opening: Promise<void> = Promise.resolve()
+  /** What the server must still be told of the own state. */
+  private readonly untold = new Set<keyof CallStateUpdate>()
+  private telling: Promise<void> | null = null
   private timer: ReturnType<typeof setTimeout> | undefined
 
   constructor(
@@ -53,6 +57,7 @@ export class CallEngine {
     { effects, owner = myId }: { effects?: EffectStarter; owner?: string } = {},
   ) {
     this.callId = callId
+    this.myId = myId
     this.api = api
     this.onChange = onChange
     this.mesh = new PeerMesh({
@@ -86,22 +91,23 @@ export class CallEngine {
     if (own.ended) return
     if (initial) await this.absorb(initial).catch(ignoreFailure('entering the call'))
     this.emit()
-    const hidden = kind === 'video' && own.cameraOff
-    if (own.muted || hidden) void this.post({ ...(own.muted && { muted: true }), ...(hidden && { cameraOff: true }) })
+    if (own.muted) this.untold.add('muted')
+    if (own.cameraOff && kind === 'video') this.untold.add('cameraOff')
+    if (this.untold.size > 0) void this.tell()
     await this.loop()
   }
 
   async toggleMute(): Promise<void> {
-    if (this.choice.noAudio) return
+    if (this.choice.noAudio || (this.own.mediaError && !this.microphone())) return
     this.own.muted = !this.own.muted
     this.apply()
-    await this.post({ muted: this.own.muted })
+    await this.tell('muted')
   }
 
   async toggleHand(): Promise<void> {
     this.own.handRaised = !this.own.handRaised
     this.emit()
-    await this.post({ handRaised: this.own.handRaised })
+    await this.tell('handRaised')
   }
 
   async toggleCamera(): Promise<void> {
@@ -117,7 +123,7 @@ export class CallEngine {
     }
     if (!own.cameraOff) this.effects.problem = null
     this.apply()
-    await this.post({ cameraOff: own.cameraOff })
+    await this.tell('cameraOff')
   }
 
   async toggleShare(): Promise<void> {
@@ -127,7 +133,7 @@ export class CallEngine {
     this.screen = screen
     screen.getVideoTracks()[0]?.addEventListener('ended', () => this.stopShare())
     this.apply()
-    await this.post({ sharing: true })
+    await this.tell('sharing')
   }
 
   setViewing(ids: string[]): void {
@@ -147,7 +153,7 @@ export class CallEngine {
     stopTracks(this.local)
     stopTracks(this.screen)
     this.onChange(this.viewState())
-    await this.api.leaveCall(this.callId).catch(ignoreFailure('leaving the call'))
+    await sayFarewell(this.api.leaveCall(this.callId)).catch(ignoreFailure('leaving the call'))
   }
 
   private async openChosen(kind: CallKind): Promise<void> {
@@ -157,32 +163,52 @@ export class CallEngine {
     this.local = stream
     this.own.mediaError = error
     if (error && !this.camera()) this.own.cameraOff = true
+    if (error && !this.microphone()) this.own.muted = true
+    this.watchDevices(stream)
     this.apply()
     void this.effects.startEffect()
   }
 
   private async openCamera(): Promise<void> {
     if (this.camera() || this.own.ended) return
-    const video = cameraConstraints(this.choice.cameraId)
-    const opened = await navigator.mediaDevices.getUserMedia({ video }).catch(ignoreFailure('opening the camera'))
+    const { stream: opened } = await openDevices({ ...this.choice, cameraOff: false, noAudio: true }, 'video')
     if (!opened || this.own.ended) return stopTracks(opened)
     // A new stream, without the track of a camera that was unplugged.
     this.local = new MediaStream([...(this.local?.getAudioTracks() ?? []), ...opened.getVideoTracks()])
+    if (this.choice.noAudio || this.microphone()) this.own.mediaError = null
+    this.watchDevices(opened)
     void this.effects.startEffect()
+  }
+
+  /** A device that is unplugged counts as turned off, for this person and for the others. */
+  private watchDevices(stream: MediaStream | null): void {
+    for (const track of stream?.getTracks() ?? []) {
+      track.addEventListener('ended', () => {
+        const off = track.kind === 'video' ? 'cameraOff' : 'muted'
+        this.own.mediaError = 'NotFoundError'
+        this.own[off] = true
+        // Without a camera this only ends the effect.
+        if (off === 'cameraOff') void this.effects.startEffect()
+        this.apply()
+        void this.tell(off)
+      })
+    }
   }
 
   private stopShare(): void {
     stopTracks(this.screen)
     this.screen = null
     this.apply()
-    void this.post({ sharing: false })
+    // Or the others, who may never have heard that no camera is on, would keep the last picture of the screen.
+    if (this.own.cameraOff) this.untold.add('cameraOff')
+    void this.tell('sharing')
   }
 
   /** An effect failed: the camera goes off rather than show the room. */
   private hideRoom(): void {
     if (this.own.cameraOff) return
     this.own.cameraOff = true
-    void this.post({ cameraOff: true })
+    void this.tell('cameraOff')
   }
 
   private async loop(): Promise<void> {
@@ -221,10 +247,18 @@ export class CallEngine {
     else return
     own.moderated = { action, at: Date.now() }
     this.apply()
+    const changed = action === 'mute' ? 'muted' : 'handRaised'
+    const noted = this.roster.participants.find(({ userId }) => userId === this.myId)?.[changed]
+    // The server knows, unless an own press reached it, or still will, after the host's.
+    if (this.telling || noted === !own[changed]) void this.tell(changed)
   }
 
   private camera(): MediaStreamTrack | undefined {
     return this.local?.getVideoTracks().find(track => track.readyState === 'live')
+  }
+
+  private microphone(): MediaStreamTrack | undefined {
+    return this.local?.getAudioTracks().find(track => track.readyState === 'live')
   }
 
   /** With an effect chosen this is its output or nothing, never the plain camera. */
@@ -247,8 +281,20 @@ export class CallEngine {
     this.emit()
   }
 
-  private async post(update: CallStateUpdate): Promise<void> {
-    if (!this.own.ended) await this.api.setCallState(this.callId, update).catch(ignoreFailure('posting the call state'))
+  /** One post at a time, with the state as it is by then: the last press counts, however slow the post before it. */
+  private tell(changed?: keyof CallStateUpdate): Promise<void> {
+    if (changed) this.untold.add(changed)
+    return (this.telling ??= this.tellAll())
+  }
+
+  private async tellAll(): Promise<void> {
+    while (this.untold.size > 0 && !this.own.ended) {
+      const state = { ...this.own, sharing: this.screen !== null }
+      const update: CallStateUpdate = Object.fromEntries([...this.untold].map(key => [key, state[key]]))
+      this.untold.clear()
+      await this.api.setCallState(this.callId, update).catch(ignoreFailure('posting the call state'))
+    }
+    this.telling = null
   }
 
   private emit(): void {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { DEFAULT_DEVICE_CHOICE } from '../../media'
 import { connect, type Connection } from './connect'
+import { sayFarewell } from './farewells'
 
 const chat = vi.hoisted(() => ({ startCall: vi.fn(), callWaitStatus: vi.fn(), leaveCall: vi.fn() }))
 vi.mock('../../api', () => ({ getClient: () => ({ meetings: { chat } }) }))
@@ -25,11 +26,31 @@ afterEach(() => {
 })
 
 test('a call that starts after its view has closed is left at once', async () => {
-  chat.startCall.mockResolvedValue({ id: 'late', participants: [], signals: [] })
-  begin()()
+  chat.startCall.mockImplementation(async () => {
+    await new Promise(resolve => setTimeout(resolve, 100))
+    return { id: 'late', participants: [], signals: [] }
+  })
+  const close = begin()
+  await vi.waitFor(() => expect(chat.startCall).toHaveBeenCalled())
+  close()
   await vi.runAllTimersAsync()
   expect(chat.leaveCall.mock.calls).toEqual([['late']])
   expect(reports).toEqual([])
+})
+
+test('a start waits for the last farewell, but not for one that is never answered', async () => {
+  chat.startCall.mockResolvedValue({ waiting: true, hostHere: true })
+  const startsAfter = async (farewell: Promise<unknown>) => {
+    const began = Date.now()
+    chat.startCall.mockClear()
+    void sayFarewell(farewell)
+    const close = begin()
+    while (chat.startCall.mock.calls.length === 0) await vi.advanceTimersByTimeAsync(100)
+    close()
+    return Date.now() - began
+  }
+  expect(await startsAfter(new Promise(resolve => setTimeout(resolve, 1000)))).toBe(1000)
+  expect(await startsAfter(new Promise(() => {}))).toBe(3000)
 })
 
 test('the waiting room outlasts a failed status, and a start that then fails is told', async () => {

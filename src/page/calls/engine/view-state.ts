@@ -23,7 +23,7 @@ export interface OwnState {
   declined: { name: string } | null
   /** The last action of a host that changed something. */
   moderated: { action: 'mute' | 'lowerHand'; at: number } | null
-  /** The name of the error that opening the devices met. */
+  /** The name of the error that opening the devices met. A device that is unplugged later counts as not found. */
   mediaError: string | null
 }
 

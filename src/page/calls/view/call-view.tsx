@@ -2,7 +2,6 @@ import { PhoneOff, UserX, Video } from 'lucide-react'
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, StageLayer } from '../../kit'
-import { DEFAULT_DEVICE_CHOICE } from '../../media'
 import { useCurrentUserId } from '../../session'
 import type { CallRequest } from '../context'
 import { connect, type Connection } from '../engine/connect'
@@ -12,7 +11,7 @@ const DECLINED_CLOSE_MS = 4000
 
 /** One call, from the waiting room to its end. Unmounting leaves it. */
 export function CallView(request: CallRequest & { onClose: () => void }) {
-  const { title, channelId, guest, kind, choice = DEFAULT_DEVICE_CHOICE, onClose } = request
+  const { title, channelId, guest, kind, choice, onClose } = request
   const t = useTranslate()
   const userId = useCurrentUserId()
   const myId = guest?.me ?? userId

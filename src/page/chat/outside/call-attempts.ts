@@ -1,6 +1,6 @@
 import type { CallKind, CallSeat } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
-import { type CallRequest, seatRoad } from '../../calls'
+import { type CallRequest, sayFarewell, seatRoad, untilLeft } from '../../calls'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
 import { outsideConversationsQuery } from '../../messaging/queries'
@@ -41,7 +41,7 @@ function begin(conversationId: string, first: Attempt): (next: Attempt | null) =
 
 /** The pop-ups' list is refreshed too: they must see this call end, or the next one wouldn't ring. */
 export async function afterCall(farewell: Promise<unknown>): Promise<void> {
-  await farewell.catch(ignoreFailure('ending an outside call'))
+  await sayFarewell(farewell).catch(ignoreFailure('ending an outside call'))
   void refreshExternalChat()
   void queryClient.invalidateQueries({ queryKey: outsideConversationsQuery().queryKey })
 }
@@ -51,6 +51,7 @@ export async function startOutsideCall(id: string, kind: CallKind, open: Open): 
   if (isAttempting(id)) return
   const advance = begin(id, { step: 'starting' })
   try {
+    await untilLeft()
     const room = await externalApi().startCall(id, kind)
     if (!advance(null)) return
     const onClose = () => void afterCall(externalApi().endCall(id))
@@ -102,6 +103,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
   }
 
   try {
+    await untilLeft()
     wait((await externalApi().takeSeat(id)).seat)
   } catch (error) {
     advance(failure(error))

@@ -3,8 +3,9 @@ import { useEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { useCall } from '../../calls'
 import { ignoreFailure } from '../../log'
-import type { DeviceChoice } from '../../media'
+import { type DeviceChoice, readDeviceChoice } from '../../media'
 import { useFailureToast } from '../../messaging/failure-toast'
+import { useCurrentUserId } from '../../session'
 import { useUnsent } from '../../unsent'
 import { type Attempt, attempts, dropAttempt, joinOutsideCall, type Open, startOutsideCall } from './call-attempts'
 import { ExternalCallChat } from './call-chat'
@@ -17,7 +18,7 @@ export interface OutsideCall {
   start: (kind: CallKind) => void
   /** The device check, then a seat in the other side's call. */
   join: (kind: CallKind) => void
-  /** Back into this side's call, without a device check. */
+  /** Back into this side's call, with the devices that were chosen last. */
   rejoin: (kind: CallKind) => void
   /** Stops waiting, or dismisses the failure. */
   drop: () => void
@@ -27,6 +28,7 @@ export interface OutsideCall {
 export function useOutsideCall(conversation: ExternalConversation): OutsideCall {
   const { id } = conversation
   const { name: title, route } = namedConversation(conversation)
+  const myId = useCurrentUserId()
   const navigate = useNavigate()
   const { check, open } = useCall()
   const attempt = useUnsent(attempts, id)
@@ -47,7 +49,7 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
 
   const sideChat = (close: () => void) => <ExternalCallChat conversation={conversation} onClose={close} />
   const openWith =
-    (choice?: DeviceChoice): Open =>
+    (choice: DeviceChoice): Open =>
     request =>
       open({ ...request, title, choice, outsideId: id, sideChat })
 
@@ -65,7 +67,7 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
     busy: attempt !== null && attempt.step !== 'failed',
     start: kind => checkThen(kind, enter => startWith(kind, enter)),
     join: kind => checkThen(kind, enter => joinOutsideCall(id, enter)),
-    rejoin: kind => void startWith(kind, openWith()),
+    rejoin: kind => void startWith(kind, openWith(readDeviceChoice(myId ?? ''))),
     drop: () => dropAttempt(id),
   }
 }
