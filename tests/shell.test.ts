@@ -234,6 +234,19 @@ describe('while a person works elsewhere', () => {
     expect((await takeHeard()).chimes).toBe(0)
   })
 
+  test('a call stops ringing when the caller gives up', async () => {
+    company.calls.ring(INES, call('given up'))
+    await later(15_000)
+    const card = page.getByRole('alertdialog', { name: 'Video call from Tomas Varga' })
+    await card.waitFor()
+    company.calls.hangUp('given-up')
+    await later(15_000)
+    await card.waitFor({ state: 'detached' })
+    await takeHeard()
+    await later(4_000)
+    expect((await takeHeard()).chimes).toBe(0)
+  })
+
   test('a click on the desktop opens the conversation in the window', async () => {
     await put('in the notification area')
     company.chat.aldervane.say('kiln-room', TOMAS, 'Come and see')
