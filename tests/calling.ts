@@ -8,7 +8,7 @@ declare global {
   var openedTracks: MediaStreamTrack[]
   /** In the page: how much later than usual the devices open. */
   var slowDevicesMs: number
-  /** In the page: how fast `performance.now()` runs, which decides whether an effect counts as slow. */
+  /** In the page: how fast `performance.now()` runs within a task, which decides whether an effect counts as slow. */
   var clockRate: number
 }
 
@@ -35,13 +35,19 @@ export async function startCaller(
   return program
 }
 
-/** Keeps a busy machine from ending a background as too slow. */
+/** Keeps a busy machine from ending a background as too slow: `performance.now()` stands still within a task. */
 export const slowEffectClock = (page: Page): Promise<void> =>
   page.evaluate(() => {
-    globalThis.clockRate = 0.05
+    globalThis.clockRate = 0
     const now = performance.now.bind(performance)
-    let [real, shown] = [now(), now()]
-    performance.now = () => (shown += (-real + (real = now())) * clockRate)
+    const nextTask = new MessageChannel()
+    let began: number | null = null
+    nextTask.port2.onmessage = () => (began = null)
+    performance.now = () => {
+      if (began === null) nextTask.port1.postMessage(null)
+      began ??= now()
+      return began + (now() - began) * clockRate
+    }
   })
 
 export const callOf = (page: Page): Locator => page.getByRole('dialog', { name: /^Call: / })
