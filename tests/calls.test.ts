@@ -332,7 +332,7 @@ test('somebody who comes straight back stays, however late the server hears that
   await press(ines, 'Leave')
   await openCheck(ines, 'Kiln room', 'audio')
   await press(ines, 'Join now')
-  await ines.waitForTimeout(500)
+  await ines.waitForTimeout(1500)
   arrive()
   // By then a poll would have told her that she is out.
   await ines.waitForTimeout(1500)

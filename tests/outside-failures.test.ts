@@ -167,7 +167,7 @@ test('going back to a call keeps camera and microphone off, however late the end
     .conversation()
     .getByRole('button', { name: /^Back to/ })
     .click()
-  await ines.page.waitForTimeout(500)
+  await ines.page.waitForTimeout(1500)
   end()
   // By then a poll would have told her that the call is over.
   await ines.page.waitForTimeout(1500)
