@@ -58,12 +58,7 @@ async function timeJoins(ines: Page, tomas: Page, count: number): Promise<number
     await tomas.waitForFunction(() => document.querySelector('video')?.readyState)
     // Anywhere between two polls of hers.
     await tomas.waitForTimeout(Math.random() * 1000)
-    const clicked = tomas.evaluate(
-      () =>
-        new Promise<number>(resolve =>
-          addEventListener('click', () => resolve(Date.now()), { capture: true, once: true }),
-        ),
-    )
+    const clicked = whenClicked(tomas)
     const seen = Promise.all([whenSeen(ines, 'Tomas Varga'), whenSeen(tomas, 'Ines Moreau')])
     await press(tomas, 'Join now')
     times.push(Math.max(...(await seen)) - (await clicked))
@@ -73,7 +68,15 @@ async function timeJoins(ines: Page, tomas: Page, count: number): Promise<number
   return times
 }
 
-const whenSeen = (page: Page, name: string): Promise<number> =>
+export const whenClicked = (page: Page): Promise<number> =>
+  page.evaluate(
+    () =>
+      new Promise<number>(resolve =>
+        addEventListener('click', () => resolve(Date.now()), { capture: true, once: true }),
+      ),
+  )
+
+export const whenSeen = (page: Page, name: string): Promise<number> =>
   page
     .waitForFunction(
       label =>
