@@ -48,6 +48,8 @@ export async function benchLargeCalls(): Promise<Figure[]> {
     }
     const small = await timeJoins()
     for (let n = room.size + 1; n < FULL; n++) room.enter({ id: `potter${n}`, name: `Potter ${n}` }, { standIn: true })
+    // Ines hears of them with her next poll.
+    signalledAt = Date.now()
     const large = await timeJoins()
     return [
       { name: 'Joining a call of 2: the first picture', value: small.picture, unit: 'ms' },

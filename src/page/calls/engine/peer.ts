@@ -54,9 +54,9 @@ export class CallPeer {
     pc.addEventListener('icecandidate', ({ candidate }) => {
       if (!candidate) return
       // Everybody gets a first candidate of each type, a relay's too, before anybody gets a second one.
-      const rank = (this.found.get(candidate.type) ?? 0) + 1
-      this.found.set(candidate.type, rank)
-      void this.post('ice', JSON.stringify(candidate), rank)
+      const earlier = this.found.get(candidate.type) ?? 0
+      this.found.set(candidate.type, earlier + 1)
+      void this.post('ice', JSON.stringify(candidate), 2 + earlier)
     })
     pc.addEventListener('negotiationneeded', () => void this.offer().catch(ignoreFailure('making an offer')))
     this.firstCandidate = new Promise(resolve => pc.addEventListener('icecandidate', resolve, { once: true }))
@@ -126,7 +126,8 @@ export class CallPeer {
     this.lastPost = this.lastPost.then(() => this.post(type, payload))
   }
 
-  private post(type: CallSignalType, payload: string, rank = 0): Promise<void> {
+  /** An answer goes before all else: it connects two people, while most offers cross with one from the other side. */
+  private post(type: CallSignalType, payload: string, rank = type === 'answer' ? 0 : 1): Promise<void> {
     return this.options.signals.run(rank, async () => {
       if (!this.closed) await this.options.post(type, payload).catch(ignoreFailure(`sending "${type}"`))
     })

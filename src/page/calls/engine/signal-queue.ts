@@ -1,5 +1,5 @@
 /** The host sends six requests at once. During a call the chat, the poll, Mute and Leave need the others. */
-const MOST_AT_ONCE = 3
+const MOST_AT_ONCE = 4
 
 /** Sends a call's signals a few at a time: the lowest rank first, and those of one rank in the order they came in. */
 export class SignalQueue {
