@@ -91,7 +91,7 @@ test('muting everyone silences them, and they are told', async () => {
 test('the co-host removes her, but has no say over the host', async () => {
   await press(tomas, 'Show people')
   const controls = tomas.getByTestId('call-host-controls')
-  expect(await controls.getByRole('group').allInnerTexts()).toEqual([expect.stringContaining('Dana Brooks')])
+  expect(await controls.getByRole('group').allTextContents()).toEqual([expect.stringContaining('Dana Brooks')])
   await press(tomas, 'Remove')
   await press(tomas, 'Remove from call')
   await dana.getByTestId('call-removed').waitFor()
