@@ -26,9 +26,11 @@ interface Bundled {
   text?: string
 }
 
-/** The licences of all third-party code and assets in the built page. The host bundles none. */
+/** The licences of all third-party code and assets in the built page and its PDF frame. The host bundles none. */
 export function thirdPartyNotices(): string {
-  const bundled = JSON.parse(readFileSync('out/renderer/licenses.json', 'utf8')) as Bundled[]
+  const bundled = ['out/renderer/licenses.json', 'out/pdf/licenses.json'].flatMap(
+    file => JSON.parse(readFileSync(file, 'utf8')) as Bundled[],
+  )
   return [
     'Electron and Chromium\n\nSee LICENSE.electron.txt and LICENSES.chromium.html beside the program.',
     ...bundled.map(({ name, version, identifier, text }) => {

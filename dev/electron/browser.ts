@@ -119,6 +119,10 @@ function profileIsHeld(): boolean {
 
 export async function attach(targetId: string): Promise<DevTools> {
   const { sessionId } = await (await started).send('Target.attachToTarget', { targetId, flatten: true })
+  return sessionOf(sessionId)
+}
+
+export function sessionOf(sessionId: string): DevTools {
   if (!pipe) throw new Error('Chromium has not started')
   return pipe.session(sessionId)
 }

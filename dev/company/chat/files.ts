@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
-import { deflateSync } from 'node:zlib'
 
 /** Small real files, so that previews have something to show. */
 
@@ -18,40 +17,37 @@ export function pdfDocument(pages: string[]): Uint8Array {
   return pdfOf(drawn)
 }
 
-/** A small file whose one page takes many seconds to parse: 40 million pairs of operators that draw nothing. */
-export const endlessPdf = (): Uint8Array => packedPdf([endlessPage()])
-
-/** A page that never finishes, then two that are only heavy: 2,500 pictures, and a map of 300,000 operations. */
-export function heavyPdf(): Uint8Array {
-  const many = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, i) => draw(i))
-  const picture = `BI /W 120 /H 120 /BPC 8 /CS /G ID ${'0'.repeat(120 * 120)} EI`
-  const pictures = many(2500, i => `q 12 0 0 17 ${(i % 50) * 12} ${Math.floor(i / 50) * 17} cm ${picture} Q`)
-  const streets = many(
-    150_000,
-    i => `0.${i % 4} G ${i % 600} ${Math.floor(i / 600) * 3.4} m ${i % 600} ${Math.floor(i / 600) * 3.4 + 4} l S`,
+/**
+ * A small file with a page that never finishes, inside a single drawing operation, and a plain one. The tiles of the
+ * first page's pattern are filled with another pattern, and so on.
+ */
+export function endlessPdf(): Uint8Array {
+  const fill = '/Pattern cs /P scn 0 0 9 9 re f '
+  return pdfOf(
+    [fill, 'BT /F1 24 Tf 72 740 Td (The end) Tj ET'],
+    [fill.repeat(300), fill.repeat(300), fill.repeat(3000)],
   )
-  return packedPdf([endlessPage(), pictures.join('\n'), streets.join('\n')])
 }
 
-const endlessPage = () => Buffer.alloc(160_000_000, 'q Q ')
-
-const packedPdf = (pages: (Buffer | string)[]): Uint8Array =>
-  pdfOf(
-    pages.map(page => deflateSync(page).toString('latin1')),
-    '/Filter /FlateDecode ',
-  )
-
-/** One page for each content stream. */
-function pdfOf(drawn: string[], filter = ''): Uint8Array {
+/** One page for each content stream. They and each pattern can use the next pattern as /P. */
+function pdfOf(drawn: string[], patterns: string[] = []): Uint8Array {
   const kids = drawn.map((_, index) => `${4 + index * 2} 0 R`).join(' ')
+  const firstPattern = 4 + drawn.length * 2
+  const resources = (pattern: number) =>
+    `/Resources << /Font << /F1 3 0 R >> /Pattern << /P ${firstPattern + pattern} 0 R >> >>`
+  const stream = (content: string) => `/Length ${content.length} >>\nstream\n${content}\nendstream`
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
     `<< /Type /Pages /Count ${drawn.length} /Kids [${kids}] /MediaBox [0 0 595 842] >>`,
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
     ...drawn.flatMap((content, index) => [
-      `<< /Type /Page /Parent 2 0 R /Contents ${5 + index * 2} 0 R /Resources << /Font << /F1 3 0 R >> >> >>`,
-      `<< ${filter}/Length ${content.length} >>\nstream\n${content}\nendstream`,
+      `<< /Type /Page /Parent 2 0 R /Contents ${5 + index * 2} 0 R ${resources(0)} >>`,
+      `<< ${stream(content)}`,
     ]),
+    ...patterns.map(
+      (content, index) =>
+        `<< /PatternType 1 /PaintType 1 /TilingType 1 /BBox [0 0 10 10] /XStep 10 /YStep 10 ${resources(index + 1)} ${stream(content)}`,
+    ),
   ]
   let file = '%PDF-1.4\n'
   const places = objects.map((object, index) => {

@@ -33,6 +33,7 @@ app.setAppUserModelId(APP_ID)
 export const startedHidden = process.argv.includes('--hidden')
 export const dataDir = app.getPath('userData')
 export const RENDERER_ROOT = join(__dirname, 'renderer')
+export const PDF_ROOT = join(__dirname, 'pdf')
 export const iconPath = join(__dirname, 'icon.ico')
 
 export const pcName = plainPcName(hostname())

@@ -32,6 +32,8 @@ test.each([
   ['//app/photo.jpeg', null],
   ['//app/folder', null],
   ['//other/index.html', null],
+  ['//pdf-0f8fad5b-d9cb-469f-a165-70867728950e/frame.html', '/frame.html'],
+  ['//pdf-0f8fad5b-d9cb-469f-a165-70867728950e.app/frame.html', null],
   ['//app:80/index.html', null],
   ['//me@app/index.html', null],
 ])('the address %s names the file %s', (address, file) => {
@@ -98,5 +100,7 @@ test.each([
 test('notifications are checked by their origin alone', () => {
   const question = { ...ASKED, permission: 'notifications', fromOurWindow: false, isMainFrame: false }
   expect(decidePermissionCheck({ ...question, requesting: 'velto-parlo://app/' })).toBe(true)
-  expect(decidePermissionCheck({ ...question, requesting: 'https://app/' })).toBe(false)
+  for (const requesting of ['https://app/', 'velto-parlo://pdf-0f8fad5b-d9cb-469f-a165-70867728950e/']) {
+    expect(decidePermissionCheck({ ...question, requesting })).toBe(false)
+  }
 })
