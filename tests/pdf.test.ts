@@ -55,7 +55,7 @@ test('a PDF page that never finishes holds up nothing, and its process ends with
 
   await button('Previous page').click()
   await program.page.waitForTimeout(1000)
-  await program.page.clock.runFor(20_000)
+  await program.page.clock.fastForward(20_000)
   await viewer().getByText('This page is too complex to show.').waitFor()
   await expect.poll(processes).toEqual([])
 

@@ -23,10 +23,8 @@ export function pdfDocument(pages: string[]): Uint8Array {
  */
 export function endlessPdf(): Uint8Array {
   const fill = '/Pattern cs /P scn 0 0 9 9 re f '
-  return pdfOf(
-    [fill, 'BT /F1 24 Tf 72 740 Td (The end) Tj ET'],
-    [fill.repeat(300), fill.repeat(300), fill.repeat(3000)],
-  )
+  const tiles = [fill.repeat(300), fill.repeat(300), fill.repeat(300), '0 0 5 5 re f '.repeat(3000)]
+  return pdfOf([fill, 'BT /F1 24 Tf 72 740 Td (The end) Tj ET'], tiles)
 }
 
 /** One page for each content stream. They and each pattern can use the next pattern as /P. */
