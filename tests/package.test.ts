@@ -37,7 +37,8 @@ test('the executable has its fuses set, and the hash of the only code that it ma
 
 test('the notices hold the licences of the code, the fonts and the assets', () => {
   const notices = readFileSync(join(installed, 'resources/third-party-notices.txt'), 'utf8')
-  for (const name of ['react-dom', 'pdfjs-dist', 'SIL Open Font License', 'OPENJPEG']) expect(notices).toContain(name)
+  const names = ['react-dom', 'pdfjs-dist', 'SIL Open Font License', 'LIBERATION FONT SOFTWARE', 'OPENJPEG']
+  for (const name of names) expect(notices).toContain(name)
 })
 
 test('the packed program holds no sources, signs in, opens its notices and quits', async () => {

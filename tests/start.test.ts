@@ -74,7 +74,8 @@ test('every file of the page comes with its policy, and nothing else comes at al
   await program.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.webContents.reload())
   await expect.poll(() => seen.length).toBeGreaterThan(4)
   await program.page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
-  for (const { policy } of seen) expect(policy?.replace(/https:\/\/app\.velto-parlo/g, 'velto-parlo://app')).toBe(CSP)
+  for (const { policy } of seen)
+    expect(policy?.replace(/https:\/\/(app|\*)\.velto-parlo/g, 'velto-parlo://$1')).toBe(CSP)
   expect(
     await program.page.evaluate(url => fetch(url).then(String, () => 'blocked'), `${company.origin}/config.json`),
   ).toBe('blocked')
