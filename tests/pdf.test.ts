@@ -11,7 +11,6 @@ beforeAll(async () => {
   company = await startCompany()
   // Electron keeps no spare page process either. One would be in the way of counting.
   program = await startProgram({ company, switches: ['--disable-features=SpareRendererForSitePerProcess'] })
-  await program.page.clock.install()
   await enter(program.page, 'ines@aldervane.example')
   await program.page.getByRole('button', { name: /^Kiln room/ }).click()
 })
@@ -54,9 +53,7 @@ test('a PDF page that never finishes holds up nothing, and its process ends with
   await expect.poll(processes).not.toContain(first)
 
   await button('Previous page').click()
-  await program.page.waitForTimeout(1000)
-  await program.page.clock.fastForward(20_000)
-  await viewer().getByText('This page is too complex to show.').waitFor()
+  await viewer().getByText('This page is too complex to show.').waitFor({ timeout: 30_000 })
   await expect.poll(processes).toEqual([])
 
   await button('Next page').click()
