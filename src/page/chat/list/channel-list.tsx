@@ -1,7 +1,7 @@
 import type { ChatChannel } from '@velto/api-client'
 import { Search } from 'lucide-react'
 import { useI18n } from '../../i18n'
-import { EmptyState } from '../../kit'
+import { EmptyState, LongList } from '../../kit'
 import { useToday } from '../../messaging/today'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../../messaging/vocabulary'
 import { ChannelRow } from './channel-row'
@@ -40,19 +40,17 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
       />
     )
   }
+  const isSearching = query.trim() !== ''
   return sections.map(section => {
     const label = t(section.key === 'pinned' ? 'meetings.chat.list.pinned' : channelSectionLabelKey(section.key))
     return (
-      <ListSection key={section.key} label={label}>
-        {section.channels.map(channel => (
-          <ChannelRow
-            key={channel.id}
-            channel={channel}
-            isCurrent={channel.id === selectedId}
-            today={today}
-            onSelect={onSelect}
-          />
-        ))}
+      // Keyed by the search too, so that the full list comes back with its first rows only.
+      <ListSection key={`${section.key} ${isSearching}`} label={label}>
+        <LongList records={section.channels} getId={({ id }) => id} rowHeight={48} keptId={selectedId}>
+          {channel => (
+            <ChannelRow channel={channel} isCurrent={channel.id === selectedId} today={today} onSelect={onSelect} />
+          )}
+        </LongList>
       </ListSection>
     )
   })

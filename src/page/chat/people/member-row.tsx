@@ -19,7 +19,7 @@ export function MemberRow({ member, onRemove, disabled }: MemberRowProps) {
     addedByName && t('meetings.chat.members.addedBy', { name: addedByName }),
   ].filter(Boolean)
   return (
-    <li className="flex items-center gap-2.5 py-2.5">
+    <div className="flex items-center gap-2.5 py-2.5">
       {name && <Avatar name={name} size="sm" />}
       <div className="min-w-0 flex-1">
         <p className="truncate font-medium">
@@ -42,6 +42,6 @@ export function MemberRow({ member, onRemove, disabled }: MemberRowProps) {
           {t('meetings.chat.members.remove')}
         </Button>
       )}
-    </li>
+    </div>
   )
 }

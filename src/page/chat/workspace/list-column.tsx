@@ -1,10 +1,11 @@
 import type { ChatChannel } from '@velto/api-client'
 import { SquarePen } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, IconButton, joinClasses, SearchInput, Skeleton } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ChannelList, type ChatFilter } from '../list'
+import { KeepRows } from '../list/keep-rows'
 import { MessageSearch } from '../people/message-search'
 import { NewConversationForm } from '../people/new-conversation-form'
 import { PresencePicker } from '../people/presence-picker'
@@ -39,6 +40,7 @@ export function ListColumn({
   const { channels, listed } = useChat()
   const canStart = useMeetingsCan('chat', 'create')
   const [query, setQuery] = useState('')
+  const scroller = useRef<HTMLDivElement>(null)
   const inDrawer = variant === 'drawer'
   const outside = listHeader && (filter === 'all' || filter === 'outside') ? listHeader : null
   return (
@@ -67,26 +69,28 @@ export function ListColumn({
       <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
       {/* The scrollbar sits in the gap beside the column, so that rows keep their full width. */}
       <div className="@container relative min-h-0 flex-1">
-        <div className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
+        <div ref={scroller} className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
           <div className="w-[100cqw] pb-3">
-            {inDrawer && outside}
-            {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
-            {filter !== 'outside' &&
-              (!listed ? (
-                <LoadingRows />
-              ) : channels.length === 0 && !inDrawer ? (
-                <p className="px-2.5 py-3 text-muted">{t('meetings.chat.empty.title')}</p>
-              ) : (
-                <ChannelList
-                  channels={channels}
-                  selectedId={selectedId}
-                  onSelect={onSelect}
-                  query={query}
-                  filter={filter}
-                />
-              ))}
-            {!inDrawer && outside}
-            {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+            <KeepRows scroller={scroller}>
+              {inDrawer && outside}
+              {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
+              {filter !== 'outside' &&
+                (!listed ? (
+                  <LoadingRows />
+                ) : channels.length === 0 && !inDrawer ? (
+                  <p className="px-2.5 py-3 text-muted">{t('meetings.chat.empty.title')}</p>
+                ) : (
+                  <ChannelList
+                    channels={channels}
+                    selectedId={selectedId}
+                    onSelect={onSelect}
+                    query={query}
+                    filter={filter}
+                  />
+                ))}
+              {!inDrawer && outside}
+              {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+            </KeepRows>
           </div>
         </div>
       </div>

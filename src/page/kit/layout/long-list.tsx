@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+
+/** Rows are rendered in blocks of this many. */
+const BLOCK = 20
+
+interface LongListProps<T> {
+  records: readonly T[]
+  getId: (record: T) => string
+  /** Of a usual row, in pixels: rows that are not rendered yet take up this much. */
+  rowHeight: number
+  /** This record has its row wherever it stands. */
+  keptId?: string | null
+  className?: string
+  children: (record: T) => ReactNode
+}
+
+/**
+ * A list that renders its rows once they come near the view; rendering thousands would block the page. Until then
+ * empty space stands for them, so that nothing moves when they come.
+ */
+export function LongList<T>({ records, getId, rowHeight, keptId, className, children }: LongListProps<T>) {
+  const list = useRef<HTMLUListElement>(null)
+  const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([0]))
+  const count = records.length
+
+  useEffect(() => {
+    const observer = new IntersectionObserver(
+      entries => {
+        const near = entries.filter(entry => entry.isIntersecting)
+        const blocks = near.map(({ target }) => Number((target as HTMLElement).dataset['block']))
+        if (blocks.length > 0) setSeen(held => new Set([...held, ...blocks]))
+      },
+      // The margin applies both to the viewport and to scroll containers inside it.
+      { rootMargin: '1200px', scrollMargin: '1200px' },
+    )
+    for (const space of list.current?.querySelectorAll('[data-block]') ?? []) observer.observe(space)
+    return () => observer.disconnect()
+  }, [seen, count, keptId])
+
+  const keptAt = keptId ? records.findIndex(record => getId(record) === keptId) : -1
+  const blocks = Array.from({ length: Math.ceil(count / BLOCK) }, (_, block) => {
+    const start = block * BLOCK
+    const held = records.slice(start, start + BLOCK)
+    if (!seen.has(block) && block !== Math.floor(keptAt / BLOCK))
+      return (
+        <li key={`block ${block}`} data-block={block} aria-hidden="true" style={{ height: held.length * rowHeight }} />
+      )
+    return held.map((record, at) => (
+      <li key={getId(record)} aria-posinset={start + at + 1} aria-setsize={count}>
+        {children(record)}
+      </li>
+    ))
+  })
+  // Flat, so that a row that changes its block keeps its element, and with it the focus.
+  return (
+    <ul ref={list} className={className}>
+      {blocks.flat()}
+    </ul>
+  )
+}
