@@ -5,6 +5,7 @@ import { print, type Figure } from './bench/figure'
 import { benchIdle, benchIdleOutside } from './bench/idle'
 import { benchKit } from './bench/kit'
 import { benchLargeCalls } from './bench/large-calls'
+import { benchLargeChat } from './bench/large-chat'
 import { benchMeetings } from './bench/meetings'
 import { benchNotes } from './bench/notes'
 import { benchProgram, benchSize } from './bench/program'
@@ -16,7 +17,10 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   code: ['Code', async () => [...(await benchSize()), ...(await benchCore())]],
   program: ['The program on its sample company', benchProgram],
   chat: ['A conversation with a long history', benchChat],
-  large: ['A large company, beside the sample company', async () => [...(await benchLargeCalls())]],
+  large: [
+    'A large company, beside the sample company',
+    async () => [...(await benchLargeChat()), ...(await benchLargeCalls())],
+  ],
   meetings: ['From a click to a meetings screen with its data', benchMeetings],
   calls: ['Calls between two programs', benchCalls],
   notes: ['Long notes', benchNotes],

@@ -3,6 +3,7 @@ import { endlessPdf } from '../../dev/company/chat/files'
 import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/program'
 import { median, type Figure } from './figure'
 import { weighHeap } from './heap'
+import { metric } from './thread'
 
 const LONG = 'Kiln room'
 const SHORT = 'Autumn collection'
@@ -140,9 +141,4 @@ async function switchOften(page: Page, times: number): Promise<void> {
 async function memory(devtools: CDPSession): Promise<number> {
   await devtools.send('HeapProfiler.collectGarbage')
   return (await metric(devtools, 'JSHeapUsedSize')) / 1e6
-}
-
-async function metric(devtools: CDPSession, wanted: string): Promise<number> {
-  const { metrics } = await devtools.send('Performance.getMetrics')
-  return metrics.find(({ name }) => name === wanted)?.value ?? Number.NaN
 }

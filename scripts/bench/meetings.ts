@@ -3,6 +3,7 @@ import { INES } from '../../dev/company/people'
 import { SIGNPOSTS } from '../../dev/company/signposts'
 import { endAll, enter, startCompany, startProgram } from '../../tests/program'
 import { type Figure, median } from './figure'
+import { threadClock } from './thread'
 
 const RUNS = 3
 const LIMIT_MS = 150
@@ -67,15 +68,6 @@ async function openInTurn(): Promise<Opening[]> {
     return [...openings, await open('[data-bench]', '[data-donut-total]')]
   } finally {
     await endAll(company)
-  }
-}
-
-async function threadClock(page: Page): Promise<() => Promise<number>> {
-  const devTools = await page.context().newCDPSession(page)
-  await devTools.send('Performance.enable')
-  return async () => {
-    const { metrics } = await devTools.send('Performance.getMetrics')
-    return 1000 * (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? Number.NaN)
   }
 }
 

@@ -14,7 +14,10 @@ const FromBase64 = Uint8Array as unknown as { fromBase64(text: string): Uint8Arr
 const inNode = typeof Buffer === 'function'
 
 export const encode = (value: unknown): string => JSON.stringify(mark(value))
-export const decode = (text: string): unknown => unmark(JSON.parse(text))
+export const decode = (text: string): unknown => {
+  const value: unknown = JSON.parse(text)
+  return text.includes('"$"') ? unmark(value) : value
+}
 
 function mark(value: unknown): unknown {
   if (value === undefined) return { $: 'undefined' } satisfies Marked
