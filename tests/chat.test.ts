@@ -58,6 +58,13 @@ describe('two people at their windows', () => {
       await tomas.write(line)
       await messages(ines).getByText(line, { exact: true }).waitFor()
     }
+    await ines.act('Line 13', 'Reply in a thread')
+    await tomas.write('Beside the thread')
+    await ines.row('Tomas Varga.*Beside the thread').waitFor()
+    await stays('Sent')
+    await ines.button('Back').click()
+    await state('Read by everyone').waitFor()
+
     await messages(ines).hover()
     await ines.page.mouse.wheel(0, -500)
     await ines.page.waitForTimeout(300)

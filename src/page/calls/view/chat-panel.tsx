@@ -34,22 +34,23 @@ export function CallChatPanel({ channel, onClose, presentingId, onPresent }: Cal
   const canWrite = useMeetingsCan('chat', 'create')
   const isLooking = useIsLooking()
   const { people } = usePeopleDirectory()
-  const { presence, mentionedMessageIds, messagesIn, loadHistory, markRead, react, send, sendFile } = useChat()
+  const { presence, mentionedMessageIds, newestLoaded, loadHistory, markRead, react, send, sendFile } = useChat()
   const messages = useMessagesIn(id)
   const conversation = useNamedChannel(channel)
   const attach = useAttach(id, conversation, file => sendFile(id, file))
   const log = useRef<HTMLDivElement>(null)
   const lastSeq = messages.at(-1)?.seq ?? 0
+  const readableSeq = newestLoaded(id)
 
   useEffect(() => {
-    if (messagesIn(id).length === 0) loadHistory(id).catch(ignoreFailure('loading the chat of a call'))
-  }, [id, messagesIn, loadHistory])
+    if (newestLoaded(id) === 0) loadHistory(id).catch(ignoreFailure('loading the chat of a call'))
+  }, [id, newestLoaded, loadHistory])
 
   useEffect(() => {
     // The column is reversed, so its end is at 0 and stays in view as pictures load.
     log.current?.scrollTo({ top: 0 })
-    if (lastSeq > 0 && isLooking) markRead(id, lastSeq).catch(ignoreFailure('marking as read'))
-  }, [id, lastSeq, isLooking, markRead])
+    if (readableSeq > 0 && isLooking) markRead(id, readableSeq).catch(ignoreFailure('marking as read'))
+  }, [id, lastSeq, readableSeq, isLooking, markRead])
 
   const onReact = useCallback(
     (messageId: string, emoji: string, on: boolean) =>

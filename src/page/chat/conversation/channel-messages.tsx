@@ -24,7 +24,7 @@ interface ChannelMessagesProps {
 
 export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread, onQuote }: ChannelMessagesProps) {
   const t = useTranslate()
-  const { loadingHistory, hasMoreHistory, loadHistory } = useChat()
+  const { loadingHistory, newestLoaded, hasMoreHistory, loadHistory } = useChat()
   const messages = useMessagesIn(channel.id)
   const row = useMessageRows(channel, canWrite, { onOpenThread, onQuote })
   const hasMore = hasMoreHistory(channel.id)
@@ -48,7 +48,7 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
     void load()
   }
 
-  const newestSeq = messages.at(-1)?.seq ?? (history === 'loaded' ? channel.lastMessageSeq : 0)
+  const newestSeq = newestLoaded(channel.id) || (history === 'loaded' ? channel.lastMessageSeq : 0)
   const onSeesEnd = useReadMark(channel.id, newestSeq, !hidden)
 
   return (
@@ -94,7 +94,7 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
 
 /** Marks the conversation read while the window is visible, no call covers it and the list is scrolled to its end. */
 function useReadMark(channelId: string, newestSeq: number, shown: boolean): (seesEnd: boolean) => void {
-  const { markRead, messagesIn } = useChatActions()
+  const { markRead, newestLoaded } = useChatActions()
   const subscribe = useChatSubscribe()
   const { covering } = useCall()
   const [isSeen, onSeesEnd] = useSeesNewest(shown && !covering)
@@ -104,9 +104,9 @@ function useReadMark(channelId: string, newestSeq: number, shown: boolean): (see
     mark(newestSeq)
     // Marked on arrival, or the whole window would render twice: with an unread count, and without it again.
     return subscribe(() => {
-      const seq = messagesIn(channelId).at(-1)?.seq ?? 0
+      const seq = newestLoaded(channelId)
       if (seq > newestSeq) mark(seq)
     })
-  }, [isSeen, channelId, newestSeq, markRead, messagesIn, subscribe])
+  }, [isSeen, channelId, newestSeq, markRead, newestLoaded, subscribe])
   return onSeesEnd
 }

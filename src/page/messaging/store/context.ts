@@ -38,6 +38,8 @@ export interface ChatActions {
   messagesIn(channelId: string): MessageList
   /** A snapshot. To render replies use `useRepliesTo`. */
   repliesTo(parentId: string): MessageList
+  /** The `seq` of the newest message once the history has loaded; 0 until then. Nothing newer may be marked as read. */
+  newestLoaded(channelId: string): number
   hasMoreHistory(channelId: string): boolean
   /** The page before the oldest held message; the newest page when none is held. */
   loadHistory(channelId: string): Promise<void>

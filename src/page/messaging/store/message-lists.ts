@@ -14,6 +14,7 @@ export class MessageLists {
   readonly #keyOf: (message: ChatMessage) => string | null
   readonly #lists = new Map<string, MessageList>()
   readonly #readings = new Map<string, Reading>()
+  readonly #loaded = new Set<string>()
 
   /** `keyOf` returns the key of a message's list, or null for a message that belongs elsewhere. */
   constructor(keyOf: (message: ChatMessage) => string | null) {
@@ -23,6 +24,9 @@ export class MessageLists {
   get = (key: string): MessageList => this.#lists.get(key) ?? NO_MESSAGES
 
   isOpen = (key: string): boolean => this.#lists.has(key)
+
+  /** The `seq` up to which the newest messages are held. 0 before the first page: a message just sent proves nothing. */
+  newestLoaded = (key: string): number => (this.#loaded.has(key) && this.get(key).at(-1)?.seq) || 0
 
   /** New and changed messages; those of lists that nobody opened are not kept. */
   learn(messages: MessageList): void {
@@ -50,6 +54,7 @@ export class MessageLists {
         this.#merge(key, messages)
         // The stream's records are newer than the page, and the list may not have been open to take them.
         this.#merge(key, news)
+        this.#loaded.add(key)
         return messages
       })
       .finally(() => this.#readings.delete(key))
@@ -60,6 +65,7 @@ export class MessageLists {
   /** Drops the list, so that the next page starts it afresh. */
   close(key: string): void {
     this.#lists.delete(key)
+    this.#loaded.delete(key)
   }
 
   #merge(key: string, messages: MessageList): void {

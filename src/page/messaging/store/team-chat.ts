@@ -221,6 +221,7 @@ export class TeamChat implements ChatSource {
     return {
       messagesIn: this.#messages.get,
       repliesTo: this.#replies.get,
+      newestLoaded: this.#messages.newestLoaded,
       hasMoreHistory: channelId => !this.#startReached.has(channelId),
       loadHistory: channelId => this.#loadHistory(channelId),
       loadThread: async (channelId, parentId) => {
