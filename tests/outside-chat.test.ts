@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { pdfDocument } from '../dev/company/chat/files'
+import { clientFor } from '../dev/company/client-for'
 import type { Contact, Party } from '../dev/company/outside/contact'
 import { INES, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
@@ -207,8 +208,20 @@ test('the next call rings again, and a declined one can be returned', async () =
   await ines.text('The call could not be opened.').waitFor()
 })
 
-test('either side can end the conversation', async () => {
+test('either side can end the conversation, and that one only', async () => {
+  await clientFor(company, 'yusuf').meetings.chat.external.invite('ines@aldervane.example', 'Are you at the fair?')
+  await ines.page.clock.fastForward(5000)
+  await ines.page.getByRole('article', { name: 'Yusuf Karim' }).getByRole('button', { name: 'Accept' }).click()
+  await ines.open('Carmen Ortiz')
   await ines.button('End conversation').click()
+  await ines.open('Yusuf Karim')
+  expect(await ines.button('End for both').count()).toBe(0)
+
+  await ines.open('Carmen Ortiz')
+  await ines.button('End conversation').click()
+  company.faults.add(`POST ${PATH}/revoke`, { kind: 'error', status: 500 })
+  await ines.button('End for both').click()
+  await ines.text('The conversation could not be ended.').waitFor()
   await ines.button('End for both').click()
   await Promise.all([ines, carmen].map(person => person.text('This conversation has ended.').waitFor()))
 })

@@ -66,6 +66,9 @@ test('a request is reported, its sender blocked and unblocked, and the next one 
   await answer(hana, 'Yusuf Karim', 'Block')
   await hana.text('Blocked (1)').waitFor()
   await requestFrom(hana, 'Yusuf Karim').waitFor({ state: 'detached' })
+  company.faults.add(/DELETE .*\/blocks\//, { kind: 'error', status: 500 })
+  await hana.button('Unblock').click()
+  await hana.text('That didn’t work. Try again.').waitFor()
   await hana.button('Unblock').click()
   await hana.text('Blocked (1)').waitFor({ state: 'detached' })
 

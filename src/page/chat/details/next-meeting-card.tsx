@@ -54,7 +54,12 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
             {timeOf(meeting)}
           </p>
           <div className="mt-2">
-            <JoinButton provider={meeting.joinProvider} url={meeting.joinUrl} meetingId={meeting.id} compact />
+            <JoinButton
+              provider={meeting.joinProvider}
+              url={meeting.joinUrl}
+              meetingId={meeting.id}
+              compact={meeting.joinProvider === 'none'}
+            />
           </div>
         </>
       ) : isError ? (

@@ -13,7 +13,7 @@ import { schedulePath } from '../../routes/links'
 import { useMeetingsCan } from '../../session'
 import { FootNote } from '../conversation/frame'
 import { namedConversation, outsideDraftKey } from './records'
-import { thenRefresh } from './writes'
+import { postToOutsider, thenRefresh } from './writes'
 
 interface ExternalComposerProps {
   conversation: ExternalConversation
@@ -53,7 +53,7 @@ export function ExternalComposer({ conversation, noteKey, brief = false }: Exter
             conversation={named}
             placeholder={t('meetings.externalChat.composerPlaceholder', { name: named.name })}
             people={[]}
-            onSend={body => thenRefresh(api.post(id, body))}
+            onSend={body => postToOutsider(id, body)}
             onAttach={attach}
             covered={covering}
             describeFailure={error =>

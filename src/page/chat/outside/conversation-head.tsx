@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { IconButton } from '../../kit'
 import { PresenceAvatar } from '../../messaging/presence'
+import { FailureLine } from '../../messaging/failure-line'
 import { BackToList, HEAD, HeadTitle } from '../conversation/frame'
 import { EndControl } from './end-control'
 import { nameOf } from './records'
@@ -31,30 +32,33 @@ export function ExternalHead({
   const name = nameOf(person)
   const call = { size: 'sm', disabled: busy } as const
   return (
-    <header className={HEAD}>
-      <BackToList onClick={onBack} />
-      <PresenceAvatar name={name} size="md" />
-      <HeadTitle name={name} line={`${t('meetings.externalChat.outsideBadge')} · ${person.email}`} />
-      {canWrite && (
-        <>
-          <IconButton {...call} label={t('meetings.call.start')} icon={<Phone />} onClick={() => onCall('audio')} />
-          <IconButton
-            {...call}
-            label={t('meetings.call.startVideo')}
-            icon={<Video />}
-            onClick={() => onCall('video')}
-          />
-          <EndControl
-            label={t('meetings.externalChat.end.action')}
-            confirmLabel={t('meetings.externalChat.end.confirm')}
-            confirming={ending}
-            onConfirming={setEnding}
-            busy={end.isPending}
-            onEnd={() => end.mutate(id)}
-            className="text-muted! max-sm:hidden"
-          />
-        </>
-      )}
-    </header>
+    <>
+      <header className={HEAD}>
+        <BackToList onClick={onBack} />
+        <PresenceAvatar name={name} size="md" />
+        <HeadTitle name={name} line={`${t('meetings.externalChat.outsideBadge')} · ${person.email}`} />
+        {canWrite && (
+          <>
+            <IconButton {...call} label={t('meetings.call.start')} icon={<Phone />} onClick={() => onCall('audio')} />
+            <IconButton
+              {...call}
+              label={t('meetings.call.startVideo')}
+              icon={<Video />}
+              onClick={() => onCall('video')}
+            />
+            <EndControl
+              label={t('meetings.externalChat.end.action')}
+              confirmLabel={t('meetings.externalChat.end.confirm')}
+              confirming={ending}
+              onConfirming={setEnding}
+              busy={end.isPending}
+              onEnd={() => end.mutate(id)}
+              className="text-muted! max-sm:hidden"
+            />
+          </>
+        )}
+      </header>
+      {end.isError && <FailureLine className="mx-5 my-2">{t('meetings.externalChat.admin.endFailed')}</FailureLine>}
+    </>
   )
 }

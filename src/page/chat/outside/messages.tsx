@@ -8,7 +8,7 @@ import { MessageList } from '../conversation/message-list'
 import { useSeesNewest } from '../conversation/use-sees-newest'
 import { CallLine } from './call-line'
 import { fetchExternalAttachment, useExternalHistory } from './queries'
-import { ME, nameOf, toExternalChatMessage } from './records'
+import { ME, nameOf, toExternalChatMessage, UNLISTED } from './records'
 import { markExternalRead, thenRefresh } from './writes'
 
 interface ExternalMessagesProps {
@@ -32,7 +32,8 @@ export function ExternalMessages(props: ExternalMessagesProps) {
     () => (entries ?? []).map(entry => toExternalChatMessage(entry, id, name, t('meetings.externalChat.you'))),
     [entries, id, name, t],
   )
-  const onSeesEnd = useReadMark(id, messages.at(-1)?.seq ?? 0, !covered)
+  const newestSeq = messages.findLast(({ seq }) => seq !== UNLISTED)?.seq ?? 0
+  const onSeesEnd = useReadMark(id, newestSeq, !covered)
   const onReact = useCallback(
     (messageId: string, emoji: string, on: boolean) =>
       void thenRefresh(externalApi().react(id, messageId, emoji, on)).catch(ignoreFailure('reacting')),
@@ -46,7 +47,7 @@ export function ExternalMessages(props: ExternalMessagesProps) {
         message={message}
         isMine={message.authorUserId === ME}
         mentionsMe={false}
-        canWrite={canWrite}
+        canWrite={canWrite && message.seq !== UNLISTED}
         readByAll={typeof theirReadSeq === 'number' ? message.seq <= theirReadSeq : undefined}
         fetchBytes={fetchExternalAttachment}
         onReact={onReact}

@@ -9,6 +9,7 @@ export const EXTERNAL_CHAT_QUERY_KEY = ['meetings', 'externalChat']
 
 const LIST_POLL_MS = 5000
 const HISTORY_POLL_MS = 1000
+const SWITCH_RETRY_MS = 15_000
 const HISTORY_LIMIT = 50
 
 /** Refetches every outside query in use. */
@@ -37,10 +38,14 @@ export const conversationsQuery = () =>
 /** The query cache would go on polling in the notification area. */
 const usePoll = (refetchInterval: number, enabled = true) => ({ refetchInterval, enabled: useIsLooking() && enabled })
 
-/** The company's switch. It isn't polled, but read again when the user comes back to the window. */
+/** The company's switch. Once it is known it isn't polled, but read again when the user comes back to the window. */
 export function useExternalChatSettings() {
   const mayRead = useMeetingsCan('externalchat', 'read')
-  const { data, isLoading } = useQuery({ ...settingsQuery(), enabled: useIsLooking() && mayRead })
+  const { data, isLoading } = useQuery({
+    ...settingsQuery(),
+    enabled: useIsLooking() && mayRead,
+    refetchInterval: ({ state }) => state.data === undefined && SWITCH_RETRY_MS,
+  })
   return { isOn: data?.enabled === true, isKnown: data !== undefined, isLoading }
 }
 
@@ -64,13 +69,15 @@ export const useExternalCallState = (conversationId: string, enabled: boolean) =
     ...usePoll(LIST_POLL_MS, enabled),
   })
 
-export const useExternalHistory = (conversationId: string) =>
-  useQuery({
+export const historyQuery = (conversationId: string) =>
+  queryOptions({
     queryKey: [...EXTERNAL_CHAT_QUERY_KEY, 'history', conversationId],
     queryFn: async () => (await externalApi().history(conversationId, { limit: HISTORY_LIMIT })).items,
     staleTime: 0,
-    ...usePoll(HISTORY_POLL_MS),
   })
+
+export const useExternalHistory = (conversationId: string) =>
+  useQuery({ ...historyQuery(conversationId), ...usePoll(HISTORY_POLL_MS) })
 
 export const useExternalBlocks = (enabled: boolean) =>
   useQuery({

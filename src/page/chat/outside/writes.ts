@@ -1,15 +1,39 @@
-import { useMutation } from '@tanstack/react-query'
-import type { ReportReason } from '@velto/api-client'
+import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useWrite } from '../../meetings-common/use-write'
 import { externalApi } from '../../messaging/chat-api'
-import { conversationsQuery, refreshExternalChat, settingsQuery } from './queries'
+import { conversationsQuery, historyQuery, refreshExternalChat, settingsQuery } from './queries'
+import { UNLISTED } from './records'
 
 const ANSWER_FAILED = 'meetings.externalChat.invitation.failed'
 
 /** Settles with the write. A message that went out must not count as pending while the lists load. */
 export async function thenRefresh(write: Promise<unknown>): Promise<void> {
   await write
+  void refreshExternalChat()
+}
+
+/** The server's answer to a message holds no record of it, so this one stands in the history until the next list. */
+export async function postToOutsider(conversationId: string, body: string): Promise<void> {
+  const { queryKey } = historyQuery(conversationId)
+  const newestSeq = () => queryClient.getQueryData(queryKey)?.findLast(({ seq }) => seq !== UNLISTED)?.seq ?? 0
+  const before = newestSeq()
+  await externalApi().post(conversationId, body)
+  const sent: ExternalMessage = {
+    id: `sent ${performance.now()}`,
+    seq: UNLISTED,
+    mine: true,
+    kind: 'text',
+    body,
+    deleted: false,
+    createdAt: new Date().toISOString(),
+  }
+  queryClient.setQueryData(queryKey, (held = []) =>
+    held.some(({ seq, mine, body: text }) => seq !== UNLISTED && seq > before && mine && text === body)
+      ? held
+      : [...held, sent],
+  )
+  // This also drops a list that was asked for before the message went out.
   void refreshExternalChat()
 }
 
@@ -30,7 +54,9 @@ export const useBlockExternalSender = () =>
   useWrite(ANSWER_FAILED, (requestId: string) => externalApi().block(requestId).then(refreshExternalChat))
 
 export const useUnblockExternalSender = () =>
-  useMutation({ mutationFn: (blockId: string) => externalApi().unblock(blockId).then(refreshExternalChat) })
+  useWrite('meetings.externalChat.sendFailed', (blockId: string) =>
+    externalApi().unblock(blockId).then(refreshExternalChat),
+  )
 
 export const useEndExternalConversation = () =>
   useWrite('meetings.externalChat.admin.endFailed', (id: string) => externalApi().revoke(id).then(refreshExternalChat))
