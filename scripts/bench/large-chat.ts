@@ -49,6 +49,12 @@ async function measure(more: number) {
       return Math.min(...costs)
     }
 
+    /** Tomas writes, and the list or the conversation shows it. */
+    const hear = async (channelId: string, text: string) => {
+      office.say(channelId, TOMAS, text)
+      await page.waitForFunction(wanted => document.querySelector('main')?.textContent.includes(wanted), text)
+    }
+
     const before = await threadMs()
     await signIn(page, 'ines@aldervane.example')
     await page.waitForFunction(() => document.querySelector('main section button'))
@@ -63,14 +69,14 @@ async function measure(more: number) {
       () => keyboard.press('Backspace'),
       () => keyboard.press('z'),
     )
-    const elsewhere = await leastOf(run => office.say(ELSEWHERE, TOMAS, `Box ${run} is packed`))
-    const inOpen = await leastOf(run => office.say(OPEN, TOMAS, `Shelf ${run} is free`))
+    const elsewhere = await leastOf(run => hear(ELSEWHERE, `Box ${run} is packed`))
+    const inOpen = await leastOf(run => hear(OPEN, `Shelf ${run} is free`))
     const switching = await leastOf(run => open(page, run % 2 ? 'Kiln room' : 'Autumn collection'))
 
     await open(page, 'Kiln room')
     await page.getByRole('button', { name: 'Members' }).first().click()
     await page.getByText('Person 0').waitFor()
-    const besideMembers = await leastOf(run => office.say(ELSEWHERE, TOMAS, `Case ${run} is packed`))
+    const besideMembers = await leastOf(run => hear(ELSEWHERE, `Case ${run} is packed`))
     return { entering, widening, elsewhere, inOpen, switching, besideMembers }
   } finally {
     await endAll(company)
