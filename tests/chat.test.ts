@@ -58,13 +58,6 @@ describe('two people at their windows', () => {
       await tomas.write(line)
       await messages(ines).getByText(line, { exact: true }).waitFor()
     }
-    await ines.act('Line 13', 'Reply in a thread')
-    await tomas.write('Beside the thread')
-    await ines.row('Tomas Varga.*Beside the thread').waitFor()
-    await stays('Sent')
-    await ines.button('Back').click()
-    await state('Read by everyone').waitFor()
-
     await messages(ines).hover()
     await ines.page.mouse.wheel(0, -500)
     await ines.page.waitForTimeout(300)
@@ -97,7 +90,14 @@ describe('two people at their windows', () => {
     await ines.write('Bowls at the front, please')
     await tomas.message(told).getByRole('button', { name: '1 reply' }).click()
     await tomas.message('Bowls at the front').waitFor()
+
+    const beside = company.chat.aldervane.say('kiln-room', '503', 'Beside the thread')
+    const isRead = () => company.chat.aldervane.conversations.get('kiln-room')!.seats.get('501')!.readSeq >= beside.seq
+    await ines.row('Kiln room.*Beside the thread').waitFor()
+    await ines.page.waitForTimeout(500)
+    expect(isRead()).toBe(false)
     for (const person of [ines, tomas]) await person.button('Back').click()
+    await expect.poll(isRead).toBe(true)
 
     await tomas.act('Then I load it now', 'Edit')
     const editor = tomas.page.getByRole('textbox', { name: 'Edit the message' })

@@ -12,8 +12,9 @@ import { FailureLine } from '../../messaging/failure-line'
 import { schedulePath } from '../../routes/links'
 import { useMeetingsCan } from '../../session'
 import { FootNote } from '../conversation/frame'
+import { refreshExternalChat } from './queries'
 import { namedConversation, outsideDraftKey } from './records'
-import { postToOutsider, thenRefresh } from './writes'
+import { postToOutsider } from './writes'
 
 interface ExternalComposerProps {
   conversation: ExternalConversation
@@ -31,9 +32,11 @@ export function ExternalComposer({ conversation, noteKey, brief = false }: Exter
   const api = externalApi()
   const draftKey = outsideDraftKey(id)
   const named = namedConversation(conversation)
-  const attach = useAttach(draftKey, named, file => thenRefresh(api.uploadAttachment(id, file, file.name)))
+  // Files and recordings count as on their way until the conversation lists them.
+  const attach = useAttach(draftKey, named, file => api.uploadAttachment(id, file, file.name).then(refreshExternalChat))
   const more = !brief && {
-    onVoiceNote: (audio: Blob, durationMs: number) => thenRefresh(api.uploadVoiceNote(id, audio, durationMs)),
+    onVoiceNote: (audio: Blob, durationMs: number) =>
+      api.uploadVoiceNote(id, audio, durationMs).then(refreshExternalChat),
     onSuggest: async () => (await api.suggestReply(id, locale)).suggestions,
     scheduleHref: canSchedule ? schedulePath() : undefined,
   }
