@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { EventEmitter } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import { isOwn, toBrowser, toHost } from './address'
 import { app } from './app'
 import { attach, browser, usedByPerson } from './browser'
@@ -19,6 +20,9 @@ import { Session, session } from './session'
 import { WebFrame } from './web-frame'
 
 const PRELOAD_WORLD = 'preload'
+
+/** Messages longer than this travel packed: DevTools would have the page parse them as a script, at length. */
+const PACKED_FROM = 50_000
 
 /**
  * Closing Chromium's window would bypass the host. So the page cancels `beforeunload`, which needs a user gesture, and
@@ -209,8 +213,10 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   private tell(message: HostMessage, world = this.mainWorld()): void {
     if (world === undefined) return
-    const text = JSON.stringify(encode(message))
-    const expression = `receiveFromHost(${text})`
+    const text = encode(message)
+    const isLarge = text.length > PACKED_FROM
+    const sent = isLarge ? encode(gzipSync(text, { level: 1 })) : text
+    const expression = `receiveFromHost(${JSON.stringify(sent)}, ${isLarge})`
     void this.devtools?.send('Runtime.evaluate', { expression, contextId: world, silent: true }).catch(() => {})
   }
 

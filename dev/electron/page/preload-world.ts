@@ -20,8 +20,13 @@ export const PERMISSION_CHANNEL = '$permission'
 interface Scope {
   /** The binding that DevTools gives this world alone. */
   sendToHost?: (text: string) => void
-  receiveFromHost?: (text: string) => void
+  receiveFromHost?: (text: string, isPacked: boolean) => void
 }
+
+const unpack = (text: string): Promise<string> =>
+  new Response(
+    new Blob([decode(text) as Uint8Array<ArrayBuffer>]).stream().pipeThrough(new DecompressionStream('gzip')),
+  ).text()
 
 /** The preload's world: `ipcRenderer` over the binding, `contextBridge` over a `Door`, then the preload itself. */
 export function openPreloadWorld(secret: string, preload: (require: (name: string) => unknown) => void): void {
@@ -55,7 +60,7 @@ export function openPreloadWorld(secret: string, preload: (require: (name: strin
     },
   }
 
-  scope.receiveFromHost = text => {
+  const receive = (text: string): void => {
     const message = decode(text) as HostMessage
     if ('looks' in message) return door.tellLooks(message.looks)
     if ('channel' in message) {
@@ -66,6 +71,18 @@ export function openPreloadWorld(secret: string, preload: (require: (name: strin
     waiting.delete(message.id)
     if ('error' in message) call?.reject(new Error(message.error))
     else call?.resolve(message.value)
+  }
+  // Messages keep their order, also while a large one is being unpacked.
+  let lastTurn: Promise<void> | undefined
+  scope.receiveFromHost = (text, isPacked) => {
+    const before = lastTurn
+    if (!isPacked && !before) return receive(text)
+    const turn = (isPacked ? unpack(text) : Promise.resolve(text)).then(async plain => {
+      await before
+      if (lastTurn === turn) lastTurn = undefined
+      receive(plain)
+    })
+    lastTurn = turn
   }
 
   door.expose('$permissions', {

@@ -1,5 +1,16 @@
 import { queryOptions } from '@tanstack/react-query'
+import type { ChatChannel } from '@velto/api-client'
 import { chatApi, externalApi } from './chat-api'
+import { takeChannels } from './store/channels'
+
+interface ChannelAnswer {
+  items: ChatChannel[]
+}
+
+function sharedChannels(held: ChannelAnswer | undefined, next: ChannelAnswer): ChannelAnswer {
+  const items = takeChannels(held?.items ?? [], next.items)
+  return held && items === held.items ? held : { items: [...items] }
+}
 
 /** The person's conversations for badges and pop-ups, polled whether or not the window is visible. */
 export const channelListQuery = () =>
@@ -9,6 +20,8 @@ export const channelListQuery = () =>
     staleTime: 10_000,
     refetchInterval: 15_000,
     retry: false,
+    // By id: compared place by place, one conversation that rises would change all those above it.
+    structuralSharing: (held, next) => sharedChannels(held as ChannelAnswer | undefined, next as ChannelAnswer),
   })
 
 export const outsideConversationsQuery = () =>
