@@ -5,7 +5,7 @@ import type { Figure } from './figure'
 import { threadClock } from './thread'
 
 const MANY = 2000
-const RUNS = 5
+const RUNS = 10
 /** Long enough for what the server answers to an action, and for what the page does with it. */
 const SETTLE_MS = 500
 const OPEN = 'kiln-room'
