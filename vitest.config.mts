@@ -8,7 +8,7 @@ const BROWSER_TESTS = `${SOURCES}/**/*.browser.test.{ts,tsx}`
 const CALL_JOURNEYS = readdirSync(new URL('tests', import.meta.url))
   .map(name => `tests/${name}`)
   .filter(file => file.endsWith('.test.ts'))
-  .filter(file => readFileSync(new URL(file, import.meta.url), 'utf8').includes("from './calling'"))
+  .filter(file => readFileSync(new URL(file, import.meta.url), 'utf8').includes("from './helpers/calling'"))
 
 export default defineConfig({
   test: {

@@ -1,7 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { afterEach, expect, it } from 'vitest'
-import { endAll, type SampleCompany, startCompany, startProgram } from './program'
+import { endAll, type SampleCompany, startCompany, startProgram } from './helpers/program'
 
 let company: SampleCompany | undefined
 

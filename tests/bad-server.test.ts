@@ -4,7 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { PASSWORD } from '../dev/company/people'
 import { serveLoopback } from '../dev/testing/loopback'
 import type { WireRequest, WireResponse } from '../src/shared/wire'
-import { askCompany, endAll, enter, type Program, startCompany, startProgram } from './program'
+import { askCompany, endAll, enter, type Program, startCompany, startProgram } from './helpers/program'
 
 const company = await startCompany()
 let program: Program

@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { INES } from '../dev/company/people'
 import { SIGNPOSTS } from '../dev/company/signposts'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { enterAsAttendee } from './attendee'
-import { enterAsPlanner, type Planner } from './planner'
-import { endAll, startCompany, type SampleCompany } from './program'
+import { enterAsAttendee } from './helpers/attendee'
+import { enterAsPlanner, type Planner } from './helpers/planner'
+import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: Planner

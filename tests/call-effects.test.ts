@@ -18,8 +18,8 @@ import {
   slowEffectClock,
   startCaller,
   tileOf,
-} from './calling'
-import { endAll, enter, newFolder, type SampleCompany, startCompany } from './program'
+} from './helpers/calling'
+import { endAll, enter, newFolder, type SampleCompany, startCompany } from './helpers/program'
 
 // With the real model. Tomas keeps a small copy of every frame that reaches him.
 

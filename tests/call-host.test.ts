@@ -16,8 +16,8 @@ import {
   showsFrames,
   startCaller,
   tileOf,
-} from './calling'
-import { endAll, type SampleCompany, startCompany } from './program'
+} from './helpers/calling'
+import { endAll, type SampleCompany, startCompany } from './helpers/program'
 
 // One call that goes on from test to test. Ines is its host.
 

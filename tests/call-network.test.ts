@@ -4,8 +4,18 @@ import { join } from 'node:path'
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
 import { serveLoopback } from '../dev/testing/loopback'
-import { callOf, devicesInUse, expectToSee, hears, joinCall, openCheck, press, startCaller, tileOf } from './calling'
-import { endAll, newFolder, type SampleCompany, startCompany } from './program'
+import {
+  callOf,
+  devicesInUse,
+  expectToSee,
+  hears,
+  joinCall,
+  openCheck,
+  press,
+  startCaller,
+  tileOf,
+} from './helpers/calling'
+import { endAll, newFolder, type SampleCompany, startCompany } from './helpers/program'
 
 // Calls from PCs that lack something: a direct route to the others, a camera, sound.
 

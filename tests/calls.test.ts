@@ -19,8 +19,8 @@ import {
   showsFrames,
   startCaller,
   tileOf,
-} from './calling'
-import { chooseInTray, endAll, type Program, rail, type SampleCompany, startCompany } from './program'
+} from './helpers/calling'
+import { chooseInTray, endAll, type Program, rail, type SampleCompany, startCompany } from './helpers/program'
 
 declare global {
   /** In the page: the audio graph of the last ringing tone. */

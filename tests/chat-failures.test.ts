@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
 import type { Office } from '../dev/company/chat/office'
-import { enterChat, type Person } from './chat-person'
-import { endAll, startCompany, type SampleCompany } from './program'
+import { enterChat, type Person } from './helpers/chat-person'
+import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let office: Office

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
 import { pdfDocument } from '../dev/company/chat/files'
-import { enterChat, type Person } from './chat-person'
-import { endAll, startCompany, type SampleCompany } from './program'
+import { enterChat, type Person } from './helpers/chat-person'
+import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: Person

@@ -12,7 +12,7 @@ import {
   startCompany,
   startProgram,
   type SampleCompany,
-} from './program'
+} from './helpers/program'
 
 declare global {
   /** In the page: where the host sent it. */

@@ -11,9 +11,9 @@ import {
   press,
   startCaller,
   tileOf,
-} from './calling'
-import { Complaints } from './complaints'
-import { NoteTaker } from './notes-person'
+} from './helpers/calling'
+import { Complaints } from './helpers/complaints'
+import { NoteTaker } from './helpers/notes-person'
 import {
   clickInTray,
   closeWindow,
@@ -25,7 +25,7 @@ import {
   signIn,
   startCompany,
   startProgram,
-} from './program'
+} from './helpers/program'
 
 declare global {
   /** In the page: the runtime's own, behind one that fails. */

@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import { afterEach, beforeEach, describe, expect, test } from 'vitest'
 import { INES, ROSA } from '../dev/company/people'
 import { CHANNEL } from '../src/shared/bridge'
-import { Person } from './chat-person'
+import { Person } from './helpers/chat-person'
 import {
   clickInTray,
   endAll,
@@ -15,7 +15,7 @@ import {
   signIn,
   startCompany,
   startProgram,
-} from './program'
+} from './helpers/program'
 
 /** Less than the host's wait for the page, which only a page that never answers may use up. */
 const SOON = { timeout: 4000 }

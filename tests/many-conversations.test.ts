@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { INES, TOMAS } from '../dev/company/people'
-import { enterChat, type Person } from './chat-person'
-import { endAll, startCompany, type SampleCompany } from './program'
+import { enterChat, type Person } from './helpers/chat-person'
+import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 const MANY = 300
 

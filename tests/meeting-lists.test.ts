@@ -2,8 +2,8 @@ import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vi
 import { HANA } from '../dev/company/people'
 import { SIGNPOSTS } from '../dev/company/signposts'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { type Attendee, enterAsAttendee } from './attendee'
-import { endAll, rail, type SampleCompany, startCompany } from './program'
+import { type Attendee, enterAsAttendee } from './helpers/attendee'
+import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
 
 const REFUSED = { kind: 'error', status: 403, body: { message: '' } } as const
 

@@ -2,8 +2,8 @@ import { rm, writeFile } from 'node:fs/promises'
 import { afterAll, beforeAll, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { scriptedLine } from '../dev/company/notes/script'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { enterNotes, type NoteTaker } from './notes-person'
-import { clickInTray, endAll, startCompany, type SampleCompany } from './program'
+import { enterNotes, type NoteTaker } from './helpers/notes-person'
+import { clickInTray, endAll, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: NoteTaker

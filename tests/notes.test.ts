@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { SEFA, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { enterNotes, type NoteTaker } from './notes-person'
-import { endAll, startCompany, type SampleCompany } from './program'
+import { enterNotes, type NoteTaker } from './helpers/notes-person'
+import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: NoteTaker

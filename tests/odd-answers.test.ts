@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { SIGNPOSTS } from '../dev/company/signposts'
-import { type Attendee, enterAsAttendee } from './attendee'
-import { endAll, rail, type SampleCompany, startCompany } from './program'
+import { type Attendee, enterAsAttendee } from './helpers/attendee'
+import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
 
 // The company's own answers, in which something is null, absent or of a newer server.
 

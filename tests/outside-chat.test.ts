@@ -4,9 +4,9 @@ import { clientFor } from '../dev/company/client-for'
 import type { Contact, Party } from '../dev/company/outside/contact'
 import { INES, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { callOf, expectToSee, press } from './calling'
-import { enterAsOutsider, type Outsider } from './outsider'
-import { endAll, rail, type SampleCompany, startCompany } from './program'
+import { callOf, expectToSee, press } from './helpers/calling'
+import { enterAsOutsider, type Outsider } from './helpers/outsider'
+import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: Outsider

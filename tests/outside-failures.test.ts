@@ -3,9 +3,9 @@ import { endlessPdf } from '../dev/company/chat/files'
 import { clientFor } from '../dev/company/client-for'
 import { type Contact, partyOf } from '../dev/company/outside/contact'
 import { ALDERVANE, PEOPLE, VERA } from '../dev/company/people'
-import { callOf, checkOf, leaveCalls, press } from './calling'
-import { enterAsOutsider, type Outsider } from './outsider'
-import { endAll, type SampleCompany, startCompany } from './program'
+import { callOf, checkOf, leaveCalls, press } from './helpers/calling'
+import { enterAsOutsider, type Outsider } from './helpers/outsider'
+import { endAll, type SampleCompany, startCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: Outsider

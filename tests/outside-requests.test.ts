@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { clientFor } from '../dev/company/client-for'
 import { ALDERVANE, HANA } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { enterAsOutsider, type Outsider } from './outsider'
-import { endAll, rail, type SampleCompany, startCompany } from './program'
+import { enterAsOutsider, type Outsider } from './helpers/outsider'
+import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
 
 // One story, in order: Hana administers Aldervane, Carmen works at Sandhaven.
 

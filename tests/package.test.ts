@@ -7,7 +7,7 @@ import type { StandIn } from '../dev/electron/recorded'
 import { FUSE_HEADER, packStandIn } from '../dev/windows/pack'
 import { version } from '../package.json'
 import { offerFrom } from '../src/main/updates/offer'
-import { asInstalled, clickInTray, endAll, enter, newFolder, startCompany, startProgram } from './program'
+import { asInstalled, clickInTray, endAll, enter, newFolder, startCompany, startProgram } from './helpers/program'
 
 const company = await startCompany()
 let installer: string

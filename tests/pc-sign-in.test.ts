@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { SampleCompany } from '../dev/company/server'
-import { asInstalled, endAll, newFolder, type Program, signIn, startCompany, startProgram } from './program'
+import { asInstalled, endAll, newFolder, type Program, signIn, startCompany, startProgram } from './helpers/program'
 
 /** Seals by turning every bit, and notes how it was called. */
 const POWERSHELL = `#!${process.execPath}

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { endlessPdf, pdfDocument } from '../dev/company/chat/files'
 import type { StandIn } from '../dev/electron/recorded'
-import { endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import { endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let program: Program

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { TENANTS } from '../dev/company/people'
 import { CHANNEL } from '../src/shared/bridge'
 import type { WireRequest } from '../src/shared/wire'
-import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './program'
+import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './helpers/program'
 
 declare global {
   /** In the host: the paths that the page asked for, and answers given in place of the host's own. */

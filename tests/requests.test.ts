@@ -1,7 +1,15 @@
 import { createApiClient } from '@velto/api-client'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { WireRequest } from '../src/shared/wire'
-import { askCompany, endAll, enter, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import {
+  askCompany,
+  endAll,
+  enter,
+  startCompany,
+  startProgram,
+  type Program,
+  type SampleCompany,
+} from './helpers/program'
 
 let company: SampleCompany
 let program: Program

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { HANA, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
-import { enterAsPlanner, type Planner } from './planner'
-import { endAll, rail, startCompany, type SampleCompany } from './program'
+import { enterAsPlanner, type Planner } from './helpers/planner'
+import { endAll, rail, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let ines: Planner

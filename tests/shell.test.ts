@@ -6,7 +6,7 @@ import type { Fault } from '../dev/company/faults'
 import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
-import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './program'
+import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './helpers/program'
 
 /** What reaches a person outside the page's own pop-ups. */
 interface Heard {

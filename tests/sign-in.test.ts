@@ -9,7 +9,7 @@ import type { Fault } from '../dev/company/faults'
 import type { StandIn } from '../dev/electron/recorded'
 import type { HostState } from '../src/shared/bridge'
 import type { ParloBridge } from '../src/shared/page-bridge'
-import { askCompany, endAll, type Program, signIn, startCompany, startProgram } from './program'
+import { askCompany, endAll, type Program, signIn, startCompany, startProgram } from './helpers/program'
 
 let company: SampleCompany
 let program: Program

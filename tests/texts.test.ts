@@ -2,7 +2,7 @@ import { loadCatalogFile, LOCALES } from '@velto/i18n'
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { INES } from '../dev/company/people'
-import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './program'
+import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let page: Page

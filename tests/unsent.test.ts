@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { endAll, enter, rail, startCompany, startProgram, type Program, type SampleCompany } from './program'
+import { endAll, enter, rail, startCompany, startProgram, type Program, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
 let program: Program

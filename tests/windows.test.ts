@@ -15,7 +15,7 @@ import {
   type Program,
   startCompany,
   startProgram,
-} from './program'
+} from './helpers/program'
 
 // The installed program, where Windows and Electron differ from a browser.
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { PERSON_CAMERA } from '../../dev/testing/fake-devices'
-import { callOf, joinCall, leaveCalls, openCheck, press, startCaller, tileOf } from '../../tests/calling'
-import { endAll, startCompany } from '../../tests/program'
+import { callOf, joinCall, leaveCalls, openCheck, press, startCaller, tileOf } from '../../tests/helpers/calling'
+import { endAll, startCompany } from '../../tests/helpers/program'
 import { type Figure, median } from './figure'
 
 const JOINS = 10

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core'
 import { endlessPdf } from '../../dev/company/chat/files'
-import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/program'
+import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/helpers/program'
 import { median, type Figure } from './figure'
 import { weighHeap } from './heap'
 import { metric } from './thread'

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { closeWindow, endAll, signIn, startCompany, startProgram } from '../../tests/program'
+import { closeWindow, endAll, signIn, startCompany, startProgram } from '../../tests/helpers/program'
 import type { Figure } from './figure'
 
 const MINUTES = 5

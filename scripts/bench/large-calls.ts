@@ -1,6 +1,6 @@
 import { TOMAS } from '../../dev/company/people'
-import { joinCall, leaveCalls, openCheck, press, startCaller } from '../../tests/calling'
-import { endAll, startCompany } from '../../tests/program'
+import { joinCall, leaveCalls, openCheck, press, startCaller } from '../../tests/helpers/calling'
+import { endAll, startCompany } from '../../tests/helpers/program'
 import { whenClicked, whenSeen } from './calls'
 import { type Figure, median } from './figure'
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { INES, TOMAS } from '../../dev/company/people'
-import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/program'
+import { endAll, signIn, startCompany, startProgram, type SampleCompany } from '../../tests/helpers/program'
 import type { Figure } from './figure'
 import { threadClock } from './thread'
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { INES } from '../../dev/company/people'
 import { SIGNPOSTS } from '../../dev/company/signposts'
-import { endAll, enter, startCompany, startProgram } from '../../tests/program'
+import { endAll, enter, startCompany, startProgram } from '../../tests/helpers/program'
 import { type Figure, median } from './figure'
 import { threadClock } from './thread'
 

@@ -2,8 +2,8 @@ import { readFile } from 'node:fs/promises'
 import type { CDPSession, Page } from 'playwright-core'
 import { write } from '../../dev/company/notes/records'
 import { scriptedLine } from '../../dev/company/notes/script'
-import { enterNotes, type NoteTaker } from '../../tests/notes-person'
-import { endAll, startCompany, type SampleCompany } from '../../tests/program'
+import { enterNotes, type NoteTaker } from '../../tests/helpers/notes-person'
+import { endAll, startCompany, type SampleCompany } from '../../tests/helpers/program'
 import { median, type Figure } from './figure'
 
 const CHUNKS_AN_HOUR = 300

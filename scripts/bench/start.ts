@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from 'playwright-core'
-import { newFolder, startProgram, type SampleCompany, type StartOptions } from '../../tests/program'
+import { newFolder, startProgram, type SampleCompany, type StartOptions } from '../../tests/helpers/program'
 import { median, type Figure } from './figure'
 import { usageOf } from './processes'
 

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { resolve } from 'node:path'
 import { text } from 'node:stream/consumers'
-import { endAll, newFolder } from '../../tests/program'
+import { endAll, newFolder } from '../../tests/helpers/program'
 import type { Figure } from './figure'
 
 /** Not through Playwright, which switches Chromium's throttling off by itself. */

@@ -2,7 +2,7 @@ import { type MutateOptions, useMutation, type UseMutationOptions } from '@tanst
 import { useRef } from 'react'
 import { apiErrorMessage } from '../errors'
 import { useI18n } from '../i18n'
-import { useToastAfterLeaving } from '../meetings-common/use-write'
+import { useToastAfterLeaving } from '../writes/use-write'
 
 /** `useMutation` for a change of a note. If it fails once the note has been closed, a toast tells it. */
 export function useChange<Answer, Input = void>(options: UseMutationOptions<Answer, Error, Input>) {

@@ -1,5 +1,5 @@
-import { MEETINGS_BASE } from './paths'
-
+export const MEETINGS_BASE = '/app/meetings'
+/** Where every person starts, and where an address leads that no screen has. */
 export const CHAT_PATH = `${MEETINGS_BASE}/chat`
 export const CHANNELS_ROUTE = `${CHAT_PATH}?filter=channels`
 export const UPCOMING_PATH = `${MEETINGS_BASE}/upcoming`
@@ -20,6 +20,24 @@ export const notePath = (noteId: string): string => `${NOTES_PATH}?note=${encode
 /** A team conversation ("channel") or one with another company ("outside"). */
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${CHAT_PATH}?${kind}=${encodeURIComponent(id)}`
+
+/** Every path from here down shows the settings. */
+export const ACCOUNT_PATH = '/account'
+export const PREFERENCES_PATH = `${ACCOUNT_PATH}/preferences`
+export const MFA_PATH = `${ACCOUNT_PATH}/mfa`
+export const PASSWORD_PATH = `${ACCOUNT_PATH}/password`
+export const ADMIN_MFA_PATH = '/admin/enrol-mfa'
+
+export const isAtOrBelow = (path: string, base: string): boolean => path === base || path.startsWith(`${base}/`)
+
+const MEETING_ID_PATTERN = /^[A-Za-z0-9-]{1,64}$/
+
+/** Where an old address that names a meeting, or a view of the list, leads; null when it names neither. */
+export function meetingTarget(query: URLSearchParams, view?: string): string | null {
+  const meeting = query.get('meeting')
+  if (meeting && MEETING_ID_PATTERN.test(meeting)) return `${MEETINGS_BASE}/upcoming/${meeting}`
+  return view ? `${MEETINGS_BASE}/upcoming?view=${view}` : null
+}
 
 // Routes of the platform's other apps. This program has no such screens, so here they lead to the start.
 

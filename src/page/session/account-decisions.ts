@@ -1,4 +1,4 @@
-import { ADMIN_MFA_PATH, isAtOrBelow, MFA_PATH, PASSWORD_PATH } from '../routes/paths'
+import { ADMIN_MFA_PATH, isAtOrBelow, MFA_PATH, PASSWORD_PATH } from '../routes/links'
 
 export type Decision = { action: 'render' } | { action: 'redirect'; to: string }
 

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react'
 import { Navigate, useRoutes, useSearchParams, type RouteObject } from 'react-router'
 import type { HostState } from '../../shared/bridge'
-import { ACCOUNT_PATH, MEETINGS_BASE, meetingTarget, START_ROUTE } from '../routes/paths'
+import { ACCOUNT_PATH, MEETINGS_BASE, meetingTarget, CHAT_PATH } from '../routes/links'
 import type { ScreenName } from '../routes/screens'
 import { DesktopSettings } from '../settings'
 import { DesktopShell } from './desktop-shell'
@@ -14,7 +14,7 @@ interface ScreenRoute {
   children: [{ index: true; element: ReactNode }]
 }
 
-const TO_START = <Navigate to={START_ROUTE} replace />
+const TO_START = <Navigate to={CHAT_PATH} replace />
 
 const MEETINGS_ROUTES: RouteObject[] = [
   { index: true, element: TO_START },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { meetingTarget } from '../routes/paths'
+import { meetingTarget } from '../routes/links'
 import { activeRailItem, countLiveMeetings, railBadgeText, visibleRailItems } from './rail-items'
 
 test('the rail offers what a person may open', () => {

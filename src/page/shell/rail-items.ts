@@ -1,7 +1,6 @@
 import { Calendar, Hash, MessageCircle, NotebookPen, Video, type LucideIcon } from 'lucide-react'
 import { isLive, type MeetingTimes } from '../meetings-common/live-meeting'
-import { CALENDAR_PATH, CHANNELS_ROUTE, CHAT_PATH, NOTES_PATH, UPCOMING_PATH } from '../routes/links'
-import { isAtOrBelow } from '../routes/paths'
+import { CALENDAR_PATH, CHANNELS_ROUTE, CHAT_PATH, isAtOrBelow, NOTES_PATH, UPCOMING_PATH } from '../routes/links'
 
 export interface RailItem {
   id: 'chat' | 'channels' | 'upcoming' | 'calendar' | 'notes'

@@ -9,7 +9,7 @@ import { presenceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
 import { BackButton, HEAD, HeadTitle } from './frame'
-import { OutsideMeetingButtons } from './outside-meeting'
+import { CloudMeetingButtons } from './cloud-meeting'
 
 interface ConversationHeadProps {
   channel: ChatChannel
@@ -45,7 +45,7 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
         </Button>
       )}
       <CallButtons channel={channel} />
-      {canWrite && <OutsideMeetingButtons channelId={channel.id} name={name} />}
+      {canWrite && <CloudMeetingButtons channelId={channel.id} name={name} />}
       {onToggleDetails && (
         <IconButton
           size="sm"

@@ -9,7 +9,7 @@ import { ChannelMessages } from './channel-messages'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
 import { FootNote } from './frame'
-import { OutsideMeetingStatus } from './outside-meeting'
+import { CloudMeetingStatus } from './cloud-meeting'
 import { quote, useQuoted } from './quotes'
 import { ThreadMessages } from './thread-messages'
 
@@ -77,7 +77,7 @@ function Conversation({
       )}
       <ChatStallBanner className="mx-3 mt-3" />
       <PartBoundary>
-        <OutsideMeetingStatus channelId={channel.id} />
+        <CloudMeetingStatus channelId={channel.id} />
         {!thread && <RunningCallBanner channel={channel} />}
       </PartBoundary>
       {/* Hidden, not unmounted, while a thread is open, to keep the scroll position. */}

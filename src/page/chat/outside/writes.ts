@@ -1,6 +1,6 @@
 import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
-import { useWrite } from '../../meetings-common/use-write'
+import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
 import { conversationsQuery, historyQuery, refreshExternalChat, settingsQuery } from './queries'
 import { UNLISTED } from './records'

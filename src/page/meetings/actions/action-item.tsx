@@ -8,8 +8,8 @@ import { useTranslate } from '../../i18n'
 import { Button, joinClasses, StatusBadge } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
 import { useCan, useCurrentUserId, useMeetingsCan } from '../../session'
-import { refreshMeetings } from '../common/cache'
-import { useWrite } from '../../meetings-common/use-write'
+import { refreshMeetings } from '../parts/cache'
+import { useWrite } from '../../writes/use-write'
 import { TASKS_QUERY_ROOT } from './queries'
 
 export const ActionItemTitle = ({ item, className }: { item: MeetingActionItem; className?: string }) => (

@@ -9,7 +9,7 @@ import { Button, ButtonLink } from '../../kit'
 import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
 import { FailureLine } from '../../meetings-common/states'
 import { followUpPath, upcomingMeetingPath } from '../../routes/links'
-import { useWrite } from '../../meetings-common/use-write'
+import { useWrite } from '../../writes/use-write'
 import { actionFollowUpQuery } from './queries'
 
 interface FollowUpButtonProps {

@@ -7,7 +7,7 @@ import { useI18n, useTranslate } from '../../i18n'
 import { ButtonLink, Card, DataTable, EmptyState, Skeleton, StatusBadge, type TableColumn } from '../../kit'
 import { LoadFailure } from '../../meetings-common/states'
 import { upcomingMeetingPath } from '../../routes/links'
-import { MeetingLink, Note, Written, ZoneNote } from '../common/parts'
+import { MeetingLink, Note, Written, ZoneNote } from '../parts/pieces'
 import { overruns } from './overrun'
 import { agendasQuery } from './queries'
 

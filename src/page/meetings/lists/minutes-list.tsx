@@ -4,7 +4,7 @@ import { ScrollText } from 'lucide-react'
 import { useI18n, useTranslate } from '../../i18n'
 import { DataTable, EmptyState, Skeleton, type TableColumn } from '../../kit'
 import { LoadFailure } from '../../meetings-common/states'
-import { MeetingLink, NO_VALUE, Note, Written, ZoneNote } from '../common/parts'
+import { MeetingLink, NO_VALUE, Note, Written, ZoneNote } from '../parts/pieces'
 import { minutesListQuery } from './queries'
 
 export function MinutesList() {

@@ -7,7 +7,7 @@ import { JoinButton } from '../../meetings-common/join-button'
 import { allRoomsQuery } from '../../meetings-common/queries'
 import { ROLE_LABELS } from '../../meetings-common/vocabulary'
 import { useUserTimeZone } from '../../session'
-import { NO_VALUE, ResponseBadge, Written, ZoneNote } from '../common/parts'
+import { NO_VALUE, ResponseBadge, Written, ZoneNote } from '../parts/pieces'
 import { AboutRail, Fact, FactBox, FactGrid, RecordBody } from '../record/layout'
 
 const ROOMS_FRESH_MS = 300_000

@@ -7,7 +7,7 @@ import { refreshExternalChat } from '../../chat/outside/queries'
 import { isOpenStatus } from '../../chat/outside/records'
 import { useI18n } from '../../i18n'
 import { DataTable, type Status, StatusBadge, type TableColumn } from '../../kit'
-import { useWrite } from '../../meetings-common/use-write'
+import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
 import { FailureLine } from '../../messaging/failure-line'
 

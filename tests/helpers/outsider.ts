@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { PEOPLE } from '../dev/company/people'
+import { PEOPLE } from '../../dev/company/people'
 import { Person } from './chat-person'
 import { enter, startProgram, type SampleCompany } from './program'
 

@@ -3,7 +3,7 @@ import { describeApiError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, Notice } from '../../kit'
 import { useCloudMeetings } from '../../meetings-common/cloud/connections'
-import { createOutsideMeetingLink, LINK_PROVIDERS, linkRequest } from '../../meetings-common/cloud/links'
+import { createCloudMeetingLink, LINK_PROVIDERS, linkRequest } from '../../meetings-common/cloud/links'
 import type { LinkProvider } from '../../meetings-common/cloud/links'
 import { joinProviderLabelKey } from '../../meetings-common/vocabulary'
 import { useFailureToast } from '../../messaging/failure-toast'
@@ -11,40 +11,40 @@ import { useChat } from '../../messaging/store'
 import { chatRoute } from '../../routes/links'
 import { unsent, useUnsent } from '../../unsent'
 
-type OutsideMeeting =
+type CloudMeeting =
   | { step: 'making'; provider: LinkProvider }
   | { step: 'ready'; provider: LinkProvider; url: string }
   | { step: 'failed'; error: unknown }
 
 /** By channel, so that the outcome is still there for somebody who looked at another conversation meanwhile. */
-const outsideMeetings = unsent<OutsideMeeting | null>(null)
+const cloudMeetings = unsent<CloudMeeting | null>(null)
 
 const MEETING_MINUTES = 60
 
 /** One button for each outside service in which the person can start a meeting. */
-export function OutsideMeetingButtons({ channelId, name }: { channelId: string; name: string }) {
+export function CloudMeetingButtons({ channelId, name }: { channelId: string; name: string }) {
   const t = useTranslate()
   const chat = useChat()
   const toldOnFailure = useFailureToast(channelId, { name, route: chatRoute('channel', channelId) })
   const usable = useCloudMeetings()
-  const meeting = useUnsent(outsideMeetings, channelId)
+  const meeting = useUnsent(cloudMeetings, channelId)
 
-  async function startOutsideMeeting(provider: LinkProvider) {
-    const making: OutsideMeeting = { step: 'making', provider }
+  async function startCloudMeeting(provider: LinkProvider) {
+    const making: CloudMeeting = { step: 'making', provider }
     // False once the person has signed out: nothing may be posted in the next person's name.
-    const isCurrent = () => outsideMeetings.of(channelId) === making
-    outsideMeetings.put(channelId, making)
+    const isCurrent = () => cloudMeetings.of(channelId) === making
+    cloudMeetings.put(channelId, making)
     const makeAndPost = async () => {
-      const url = await createOutsideMeetingLink(provider, linkRequest(name, new Date().toISOString(), MEETING_MINUTES))
+      const url = await createCloudMeetingLink(provider, linkRequest(name, new Date().toISOString(), MEETING_MINUTES))
       const message = t('meetings.call.externalMessage', { provider: t(joinProviderLabelKey(provider)), url })
       if (isCurrent()) await chat.send(channelId, withoutIsolates(message))
       return url
     }
     try {
       const url = await toldOnFailure(makeAndPost(), 'meetings.call.failed')
-      if (isCurrent()) outsideMeetings.put(channelId, { step: 'ready', provider, url })
+      if (isCurrent()) cloudMeetings.put(channelId, { step: 'ready', provider, url })
     } catch (error) {
-      if (isCurrent()) outsideMeetings.put(channelId, { step: 'failed', error })
+      if (isCurrent()) cloudMeetings.put(channelId, { step: 'failed', error })
     }
   }
 
@@ -58,7 +58,7 @@ export function OutsideMeetingButtons({ channelId, name }: { channelId: string; 
         aria-label={t('meetings.call.startExternal', { provider: service })}
         trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100 @max-xl:hidden" />}
         disabled={meeting?.step === 'making'}
-        onClick={() => void startOutsideMeeting(provider)}
+        onClick={() => void startCloudMeeting(provider)}
         className="text-muted! @max-xl:px-1.5"
       >
         {service}
@@ -70,12 +70,12 @@ export function OutsideMeetingButtons({ channelId, name }: { channelId: string; 
 /** A right-to-left text wraps its values in invisible marks, which would end up inside the posted address. */
 const withoutIsolates = (text: string) => text.replace(/[\u2068\u2069]/g, '')
 
-export function OutsideMeetingStatus({ channelId }: { channelId: string }) {
+export function CloudMeetingStatus({ channelId }: { channelId: string }) {
   const t = useTranslate()
-  const meeting = useUnsent(outsideMeetings, channelId)
+  const meeting = useUnsent(cloudMeetings, channelId)
   if (!meeting) return null
   const className = 'mx-3 mt-3'
-  const dismiss = { dismissLabel: t('common.close'), onDismiss: () => outsideMeetings.put(channelId, null) }
+  const dismiss = { dismissLabel: t('common.close'), onDismiss: () => cloudMeetings.put(channelId, null) }
   if (meeting.step === 'failed') {
     return (
       <Notice variant="danger" title={t('meetings.call.failed')} className={className} {...dismiss}>

@@ -1,6 +1,6 @@
 import type { ConsoleMessage } from 'playwright-core'
-import { CHANNEL } from '../src/shared/bridge'
-import type { WireRequest, WireResponse } from '../src/shared/wire'
+import { CHANNEL } from '../../src/shared/bridge'
+import type { WireRequest, WireResponse } from '../../src/shared/wire'
 import type { Program } from './program'
 
 const REFUSED = 'The host refused '

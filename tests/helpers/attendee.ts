@@ -1,6 +1,6 @@
-import type { NewNotification } from '../dev/company/area'
-import { personByLogin } from '../dev/company/sessions'
-import { CHANNEL } from '../src/shared/bridge'
+import type { NewNotification } from '../../dev/company/area'
+import { personByLogin } from '../../dev/company/sessions'
+import { CHANNEL } from '../../src/shared/bridge'
 import { enterAtCompanyTime, Planner } from './planner'
 import { type Program, rail, type SampleCompany } from './program'
 

@@ -1,6 +1,6 @@
 import { usePeopleDirectory } from '../../company'
 import { Select, type SelectProps } from '../../kit'
-import { NO_VALUE } from './parts'
+import { NO_VALUE } from './pieces'
 
 /** One of the company's people, or nobody: the empty value. */
 export function PersonSelect({ nobodyLabel, ...select }: SelectProps & { value: string; nobodyLabel: string }) {

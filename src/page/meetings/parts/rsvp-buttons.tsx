@@ -7,7 +7,7 @@ import { Button } from '../../kit'
 import { FailureLine } from '../../meetings-common/states'
 import { RESPONSE_LABELS } from '../../meetings-common/vocabulary'
 import { refreshMeetings } from './cache'
-import { useWrite } from '../../meetings-common/use-write'
+import { useWrite } from '../../writes/use-write'
 
 const RSVP_CHOICES = [
   { response: 'accepted', Icon: Check },

@@ -1,5 +1,5 @@
 import type { ElectronApplication, Locator, Page } from 'playwright-core'
-import { SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
+import { SPEAKING_MICROPHONE } from '../../dev/testing/fake-devices'
 import { enter, rail, startProgram, type Program, type SampleCompany } from './program'
 
 /** Somebody who takes and reads notes, with the words for what they see and do. */
