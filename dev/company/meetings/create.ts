@@ -4,10 +4,9 @@ import { Hono } from 'hono'
 import { dateInZone } from '../../../src/page/dates'
 import { type Env, need, type NewNotification, refusal, type Services } from '../area'
 import { MINUTE } from '../clock'
-import type { Here } from '.'
 import { clashOf, neededAt, refuseClash, spanOf } from './clashes'
 import { expandSeries } from './series'
-import type { Invitee, MeetingStore } from './store'
+import type { Here, Invitee, MeetingStore } from './store'
 
 const MOST_SUBJECT_LENGTH = 200
 

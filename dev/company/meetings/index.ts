@@ -1,4 +1,4 @@
-import { type Context, Hono } from 'hono'
+import { Hono } from 'hono'
 import { type Area, asking, type Env, type Services } from '../area'
 import { ALDERVANE, TENANTS } from '../people'
 import { createRoutes } from './create'
@@ -6,7 +6,7 @@ import { listRoutes } from './lists'
 import { meetingRoutes } from './meeting'
 import { planningRoutes } from './planning'
 import { seedAldervane } from './seed'
-import { MeetingStore } from './store'
+import { type Here, MeetingStore } from './store'
 
 /** The meetings of every company; only Aldervane starts with some. */
 export class Meetings implements Area {
@@ -23,8 +23,7 @@ export class Meetings implements Area {
 
   storeOf = (tenantId: string): MeetingStore => this.#stores.get(tenantId)!
 
-  /** The store of the company that a request is for, and who asks. */
-  here = (c: Context<Env>) => ({ store: this.storeOf(asking(c).tenant.id), me: asking(c).person.id })
+  here: Here = c => ({ store: this.storeOf(asking(c).tenant.id), me: asking(c).person.id })
 
   routes(): Hono<Env> {
     // The lists come first: `/meetings/:id` also matches `/meetings/upcoming`.
@@ -35,5 +34,3 @@ export class Meetings implements Area {
       .route('/', meetingRoutes(this.here, this.#services))
   }
 }
-
-export type Here = Meetings['here']

@@ -3,9 +3,8 @@ import { cutText } from '@velto/core/cut-text'
 import { Hono } from 'hono'
 import { type Env, need, type Services } from '../area'
 import { DAY } from '../clock'
-import type { Here } from '.'
 import { entryFor } from './records'
-import { endOf, inviteeOf, isBusyOnlyTo, startOf, type StoredMeeting } from './store'
+import { type Here, endOf, inviteeOf, isBusyOnlyTo, startOf, type StoredMeeting } from './store'
 
 const EXCERPT_LENGTH = 240
 

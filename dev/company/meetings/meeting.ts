@@ -1,10 +1,9 @@
 import type { AgendaItemInput, AttendeeResponse, NewActionItem, RemindersUpdate } from '@velto/api-client'
 import { type Context, Hono } from 'hono'
 import { type Env, invalid, may, need, notFound, refusal, type Services } from '../area'
-import type { Here } from '.'
 import { neededAt, refuseClash } from './clashes'
 import { detailFor, remindersFor } from './records'
-import { endOf, inviteeOf, isBusyOnlyTo, startOf, type StoredMeeting } from './store'
+import { type Here, endOf, inviteeOf, isBusyOnlyTo, startOf, type StoredMeeting } from './store'
 
 const REPLIES = new Set(['accepted', 'tentative', 'declined'])
 const OFFSETS = new Set([15, 60, 1440])

@@ -11,10 +11,9 @@ import { dateInZone, dateRange, wallTimeToUtc, weekdayOf } from '../../../src/pa
 import { type Env, invalid, need, type Services } from '../area'
 import { MINUTE } from '../clock'
 import { peopleAt } from '../people'
-import type { Here } from '.'
 import { clashOf, isBusy, isRoomTaken, type Wish } from './clashes'
 import { entryFor } from './records'
-import { isBusyOnlyTo, startOf, takesTimeOf } from './store'
+import { type Here, isBusyOnlyTo, startOf, takesTimeOf } from './store'
 
 /** In minutes of the company's day. */
 const OFFICE = { opens: 9 * 60, closes: 17 * 60, step: 30 }

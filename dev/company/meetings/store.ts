@@ -8,8 +8,12 @@ import type {
   Room,
   SentReminder,
 } from '@velto/api-client'
-import type { Services } from '../area'
+import type { Context } from 'hono'
+import type { Env, Services } from '../area'
 import { peopleAt, type Tenant } from '../people'
+
+/** Gives the store of the company that a request is for, and who asks. */
+export type Here = (c: Context<Env>) => { store: MeetingStore; me: string }
 
 export type Invitee = Omit<MeetingAttendee, 'name'>
 

@@ -2,12 +2,12 @@ import type { NoteCardChange, NoteLanguage, NoteSharing } from '@velto/api-clien
 import { type Context, Hono } from 'hono'
 import { asking, type Env, need, notFound } from '../area'
 import { answer, type Door, noteAt } from './door'
-import type { Notes } from './index'
 import { analysisOf, entryFor } from './records'
 import { SUMMARIES } from './script'
+import type { NoteStore } from './store'
 
 /** Reading notes, and all that their takers do with them afterwards. */
-export function changingRoutes(notes: Notes, door: Door): Hono<Env> {
+export function changingRoutes(notes: NoteStore, door: Door): Hono<Env> {
   const { clock, nextId } = notes.services
   const app = new Hono<Env>()
   const editable = (c: Context<Env>) => noteAt(notes, door, c, 'update')

@@ -1,9 +1,9 @@
 import type { NoteKind } from '@velto/api-client'
 import { type Clock, DAY, MINUTE } from '../clock'
 import { AMIR, INES, LEILA, SEFA, TOMAS } from '../people'
-import type { Notes } from './index'
 import { analysisOf, type StoredNote, write } from './records'
 import { CUSTOMER_CALL, type Line, SCRIPT } from './script'
+import type { NoteStore } from './store'
 
 export const piecesOf = (lines: Line[]) => new Map(lines.map(({ text }, seq) => [seq, text]))
 
@@ -33,7 +33,7 @@ const OLDER = [
 
 const KINDS: NoteKind[] = ['meeting', 'phone_call', 'in_person', 'video_call']
 
-export function seedAldervane(notes: Notes, clock: Clock): void {
+export function seedAldervane(notes: NoteStore, clock: Clock): void {
   let count = 0
   const add = (note: Partial<StoredNote>) =>
     notes.add({ startedAt: clock.iso(-++count * (DAY + 47 * MINUTE)), ...note })

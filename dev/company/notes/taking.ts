@@ -3,14 +3,14 @@ import { type Context, Hono } from 'hono'
 import { asking, type Env, invalid, need, notFound, refusal } from '../area'
 import { answer, type Door, noteAt } from './door'
 import { holdsSpeech, secondsOf } from './hearing'
-import type { Notes } from './index'
 import { type StoredNote, write } from './records'
 import { scriptedLine } from './script'
+import type { NoteStore } from './store'
 
 const notListening = () => refusal(409, 'conflict', { message: 'meetings.notes.error.notListening' })
 
 /** From the start of a note to its writing. */
-export function takingRoutes(notes: Notes, door: Door): Hono<Env> {
+export function takingRoutes(notes: NoteStore, door: Door): Hono<Env> {
   const app = new Hono<Env>()
 
   function belonging(c: Context<Env>, { call, link }: StartNoteBody): Partial<StoredNote> {

@@ -5,7 +5,9 @@ import { useI18n } from '../i18n'
 import { useToastAfterLeaving } from '../writes/use-write'
 
 /** `useMutation` for a change of a note. If it fails once the note has been closed, a toast tells it. */
-export function useChange<Answer, Input = void>(options: UseMutationOptions<Answer, Error, Input>) {
+export function useChange<Answer, Input = void>(
+  options: Omit<UseMutationOptions<Answer, Error, Input>, 'onError' | 'onSettled'>,
+) {
   const { t, has } = useI18n()
   const tellIfGone = useToastAfterLeaving()
   // A button is disabled only a moment after its request began: too late for the second click of a double click.

@@ -2,34 +2,14 @@ import { useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { catchFocus } from '../../kit'
 import type { SendMessage } from '../drafts'
-import { type NamedConversation, useComposerInSight, useFailureToast } from '../failure-toast'
+import { useComposerInSight, useFailureToast } from '../failure-toast'
+import type { MessageComposerProps } from './composer-props'
 import { LeavingMessages } from './leaving-messages'
-import type { MentionablePerson } from './mentions'
 import { VoiceNoteRecorder } from './voice-note-recorder'
 import { VoiceNoteReview } from './voice-note-review'
 import { awaitVoiceNote, discardVoiceNote, keepVoiceNote, sendVoiceNote, useVoiceNote } from './voice-notes'
 import type { VoiceNote } from './voice-recording'
 import { WritingPane } from './writing-pane'
-
-export interface MessageComposerProps {
-  /** Identifies the draft; see `draftKeyOf`. A new key remounts the composer. */
-  draftKey: string
-  /** Named by a toast when a send fails after the user has moved on. */
-  conversation: NamedConversation
-  /** Also the textarea's accessible name. */
-  placeholder: string
-  /** Who can be mentioned. */
-  people: readonly MentionablePerson[]
-  onSend: SendMessage
-  scheduleHref?: string | undefined
-  /** Called with the chosen file; see `useAttach` and `OutgoingFiles`. */
-  onAttach?: ((file: File) => void) | undefined
-  onVoiceNote?: ((audio: Blob, durationMs: number) => Promise<unknown>) | undefined
-  /** A call lies over the composer: a recording must not go on unseen beneath it. */
-  covered?: boolean
-  onSuggest?: (() => Promise<string[]>) | undefined
-  describeFailure?: ((error: unknown, what: 'suggestion' | 'voiceNote') => string) | undefined
-}
 
 /** The composer at the bottom of a conversation. Controls whose callback is omitted are not rendered. */
 export const MessageComposer = (props: MessageComposerProps) => (

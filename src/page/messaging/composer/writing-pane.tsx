@@ -16,7 +16,7 @@ import {
   mentionQueryAt,
   peopleFor,
 } from './mentions'
-import type { MessageComposerProps } from './message-composer'
+import type { MessageComposerProps } from './composer-props'
 import { isTooLong } from './message-length'
 import { SuggestedReplies } from './suggested-replies'
 import { typeInto, typeMarkup } from './type-into'
