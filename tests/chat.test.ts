@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
 import { pdfDocument } from '../dev/company/chat/files'
 import { enterChat, type Person } from './helpers/chat-person'
 import { endAll, startCompany, type SampleCompany } from './helpers/program'
@@ -12,6 +12,10 @@ beforeAll(async () => {
   ;[ines, tomas] = await Promise.all([enterChat(company, 'ines'), enterChat(company, 'tomas')])
 })
 afterAll(() => endAll(company))
+// A failure must not hand an open dialog on to the next journey.
+afterEach(async ({ task }) => {
+  if (task.result?.state === 'fail') await Promise.all([ines, tomas].map(({ page }) => page.reload()))
+})
 
 const count = (text: string) =>
   [...company.chat.aldervane.conversations.values()].flatMap(({ messages }) => messages).filter(m => m.body === text)
