@@ -184,6 +184,8 @@ describe('two people at their windows', () => {
       await tomas.write(text)
       await ines.popUp(text).click()
       await ines.message(text).waitFor()
+      // A conversation is told once in fifteen seconds.
+      await ines.page.clock.fastForward(15_000)
     }
 
     // News can name a colleague instead, with whom there may be no conversation yet.
