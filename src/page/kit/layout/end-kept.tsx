@@ -1,7 +1,7 @@
 import { joinClasses } from '../base/cx'
 
-/** What tells one thing from another stands last: a file's type, "(guest)". It begins at a dot, bracket or blank. */
-const ENDING = /[.(\s][^.(\s]{1,12}[.\s]*$/
+/** What tells one thing from another stands last: a file's type, or "(guest)". */
+const ENDING = /(?:\.[^.\s]{1,12}[.\s]*|\s\([^()]+\))$/
 
 /** A text on one line that gives up its middle instead of its ending where room is short. */
 export function EndKept({ children: text, className }: { children: string; className?: string }) {
