@@ -21,7 +21,7 @@ export function installPackages() {
   console.log('Installing the locked npm packages…')
   // npm names its own script; a shell would be needed to run its command on Windows.
   const npm = process.env.npm_execpath
-  const args = ['ci', '--no-audit', '--no-fund']
+  const args = ['ci', '--no-audit', '--no-fund', '--loglevel=error']
   const { status } = npm ? run(process.execPath, [npm, ...args]) : run('npm', args)
   if (status !== 0) stop('The npm packages could not be installed.')
 }

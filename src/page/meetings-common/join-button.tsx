@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router'
 import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
-import { Button, ButtonLink, Notice } from '../kit'
+import { Button, ButtonLink, FailureLine, Notice } from '../kit'
 import { chatRoute } from '../routes/links'
 import { joinProviderLabelKey } from './vocabulary'
 
@@ -92,11 +92,7 @@ export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: Channel
   return (
     <div className="flex flex-col items-start gap-2">
       {button}
-      {join.isError && (
-        <p role="alert" className="text-sm text-danger-text">
-          {t('meetings.call.failed')}
-        </p>
-      )}
+      {join.isError && <FailureLine>{t('meetings.call.failed')}</FailureLine>}
       <p className="text-sm text-muted">{t('meetings.join.veltoHosted')}</p>
       {everyoneWaits && <p className="text-sm text-muted">{t('meetings.join.everyoneWaitsOn')}</p>}
     </div>

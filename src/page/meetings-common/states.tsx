@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query'
 import { useOnline } from '../api'
 import { describeMeetingsError } from '../errors'
 import { useTranslate } from '../i18n'
-import { Button, joinClasses, Notice } from '../kit'
+import { Button, Notice } from '../kit'
 
 /** What the meetings screens show when they are offline or a request fails. */
 
@@ -41,22 +41,5 @@ export function RetryButton({ query }: Pick<LoadFailureProps, 'query'>) {
     >
       {t('states.errorRetry')}
     </Button>
-  )
-}
-
-interface FailureLineProps {
-  error: unknown
-  fallbackKey: string
-  className?: string
-}
-
-/** A failed write, beside its control; nothing without an error. */
-export function FailureLine({ error, fallbackKey, className }: FailureLineProps) {
-  const t = useTranslate()
-  if (!error) return null
-  return (
-    <p role="alert" className={joinClasses('text-xs wrap-break-word text-danger-text', className)}>
-      {describeMeetingsError(error, t, fallbackKey).message}
-    </p>
   )
 }

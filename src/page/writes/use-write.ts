@@ -6,7 +6,7 @@ import { ToastContext, type ToastMessage } from '../kit'
 
 /**
  * One write of a meetings screen. `write` runs to its end whichever screen is open by then. `failure` is for a
- * `FailureLine` beside the control; if the control is gone when the write fails, a toast tells it instead.
+ * `WriteFailure` beside the control; if the control is gone when the write fails, a toast tells it instead.
  */
 export function useWrite<Input = void, Answer = unknown>(
   fallbackKey: string,

@@ -3,7 +3,7 @@ import { Link } from 'react-router'
 import { getClient } from '../../api'
 import { apiErrorMessage } from '../../errors'
 import { useI18n } from '../../i18n'
-import { Button } from '../../kit'
+import { Button, FailureLine } from '../../kit'
 import { useMayFollowUp } from '../../meetings-common/follow-ups'
 import { followUpPath, MY_TASKS_PATH } from '../../routes/links'
 import { useCan } from '../../session'
@@ -71,11 +71,7 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
           </Button>
         )}
       </div>
-      {isOpen && error && (
-        <p role="alert" className="text-xs text-danger-text">
-          {apiErrorMessage(error, t, has)}
-        </p>
-      )}
+      {isOpen && error && <FailureLine>{apiErrorMessage(error, t, has)}</FailureLine>}
     </li>
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 
 interface EarlierMessagesProps {
   hasMore: boolean
@@ -24,7 +24,7 @@ export function EarlierMessages({ hasMore, loading, load }: EarlierMessagesProps
   return (
     <div className="mt-3 flex min-h-(--control-height-sm) justify-center">
       {state === 'failed' ? (
-        <FailureLine onRetry={ask}>{t('meetings.chat.historyFailed')}</FailureLine>
+        <RetryLine onRetry={ask}>{t('meetings.chat.historyFailed')}</RetryLine>
       ) : (
         hasMore && (
           <Button variant="ghost" size="sm" loading={loading} onClick={ask}>

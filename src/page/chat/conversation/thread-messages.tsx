@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { EmptyState } from '../../kit'
 import { useCurrentUserId } from '../../session'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { MessageRow } from '../../messaging/messages'
 import { useChat, useMessagesIn, useRepliesTo } from '../../messaging/store'
 import { LoadingMessages } from './loading-messages'
@@ -54,9 +54,9 @@ export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProp
             />
           </div>
           {state === 'failed' && (
-            <FailureLine onRetry={() => setState('loading')} className="mt-3 self-center">
+            <RetryLine onRetry={() => setState('loading')} className="mt-3 self-center">
               {t('meetings.chat.threadFailed')}
-            </FailureLine>
+            </RetryLine>
           )}
         </>
       }

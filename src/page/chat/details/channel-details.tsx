@@ -5,7 +5,7 @@ import { Link } from 'react-router'
 import { ChannelNotes } from '../../ai-notes/components/channel-notes'
 import { RecordBoundary } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { Button, ButtonLink, IconButton } from '../../kit'
+import { Button, ButtonLink, FailureLine, IconButton } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { schedulePath, upcomingMeetingPath } from '../../routes/links'
 import { ChannelAvatar } from '../../messaging/presence'
@@ -143,11 +143,7 @@ function Preferences({ channel: { id, pinned = false, muted } }: { channel: Chat
           onClick={() => change({ muted: !muted })}
         />
       </div>
-      {failed && (
-        <p role="alert" className="text-center text-xs text-danger-text">
-          {t('meetings.chat.details.prefsFailed')}
-        </p>
-      )}
+      {failed && <FailureLine className="text-center">{t('meetings.chat.details.prefsFailed')}</FailureLine>}
     </div>
   )
 }

@@ -3,7 +3,7 @@ import type { ChatChannel, NextMeeting } from '@velto/api-client'
 import { Calendar } from 'lucide-react'
 import { Link } from 'react-router'
 import { type I18nContext, useI18n } from '../../i18n'
-import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
+import { APP_ACCENT_CLASSES, FailureLine, joinClasses } from '../../kit'
 import { nextMeetingQuery } from '../../meetings-common/queries'
 import { upcomingMeetingPath } from '../../routes/links'
 import { DetailsSection } from './details-section'
@@ -63,9 +63,7 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
           </div>
         </>
       ) : isError ? (
-        <p role="alert" className="text-xs text-danger-text">
-          {t('meetings.chat.nextMeeting.failed')}
-        </p>
+        <FailureLine>{t('meetings.chat.nextMeeting.failed')}</FailureLine>
       ) : (
         <p className="text-xs text-muted">{t(data ? 'meetings.chat.nextMeeting.none' : 'states.loading')}</p>
       )}

@@ -3,7 +3,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { useEffect } from 'react'
 import { useTranslate } from '../../i18n'
 import { FileChip } from '../../messaging/attachments'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { sharedFilesQuery } from '../queries'
 import { DetailsSection } from './details-section'
 
@@ -28,7 +28,7 @@ export function SharedFiles({ channel: { id, lastMessage, lastMessageSeq } }: { 
           ))}
         </ul>
       ) : isError ? (
-        <FailureLine onRetry={() => void refetch()}>{t('meetings.chat.files.listFailed')}</FailureLine>
+        <RetryLine onRetry={() => void refetch()}>{t('meetings.chat.files.listFailed')}</RetryLine>
       ) : (
         <p className="text-xs text-muted">{t(isLoading ? 'states.loading' : 'meetings.chat.files.none')}</p>
       )}

@@ -1,6 +1,6 @@
 import { useTranslate } from '../../i18n'
 import { Button, SectionCard } from '../../kit'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { useMeetingsCan } from '../../session'
 import { PersonLines } from './person-lines'
 import { useExternalBlocks } from './queries'
@@ -32,7 +32,7 @@ export function ExternalBlockedList() {
           </li>
         ))}
       </ul>
-      {unblock.isError && <FailureLine className="mt-2">{t('meetings.externalChat.sendFailed')}</FailureLine>}
+      {unblock.isError && <RetryLine className="mt-2">{t('meetings.externalChat.sendFailed')}</RetryLine>}
     </SectionCard>
   )
 }

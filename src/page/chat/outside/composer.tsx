@@ -8,7 +8,7 @@ import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-file
 import { VoiceNoteReview } from '../../messaging/composer/voice-note-review'
 import { discardVoiceNote, useVoiceNote } from '../../messaging/composer/voice-notes'
 import { useDraft, writeDraft } from '../../messaging/drafts'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { schedulePath } from '../../routes/links'
 import { useMeetingsCan } from '../../session'
 import { FootNote } from '../conversation/frame'
@@ -76,12 +76,12 @@ function StrandedDraft({ draftKey }: { draftKey: string }) {
   const { text } = useDraft(draftKey)
   if (!text) return null
   return (
-    <FailureLine onDismiss={() => writeDraft(draftKey, '', [])} className="mx-5 mb-2">
+    <RetryLine onDismiss={() => writeDraft(draftKey, '', [])} className="mx-5 mb-2">
       {t('meetings.chat.notSent.mark')}
       <span dir="auto" className="block max-h-32 overflow-y-auto whitespace-pre-wrap text-text">
         {text}
       </span>
-    </FailureLine>
+    </RetryLine>
   )
 }
 

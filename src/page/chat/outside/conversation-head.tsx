@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { IconButton } from '../../kit'
 import { PresenceAvatar } from '../../messaging/presence'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { BackToList, HEAD, HeadTitle } from '../conversation/frame'
 import { EndControl } from './end-control'
 import { nameOf } from './records'
@@ -58,7 +58,7 @@ export function ExternalHead({
           </>
         )}
       </header>
-      {end.isError && <FailureLine className="mx-5 my-2">{t('meetings.externalChat.admin.endFailed')}</FailureLine>}
+      {end.isError && <RetryLine className="mx-5 my-2">{t('meetings.externalChat.admin.endFailed')}</RetryLine>}
     </>
   )
 }

@@ -1,6 +1,6 @@
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { useMeetingsCan } from '../../session'
 import { useUpdateExternalChatSettings } from './writes'
 
@@ -17,7 +17,7 @@ export function SwitchedOff() {
           {t('meetings.externalChat.turnOn')}
         </Button>
       )}
-      {update.isError && <FailureLine>{t('meetings.externalChat.admin.saveFailed')}</FailureLine>}
+      {update.isError && <RetryLine>{t('meetings.externalChat.admin.saveFailed')}</RetryLine>}
     </div>
   )
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, Modal } from '../../kit'
+import { Button, FailureLine, Modal } from '../../kit'
 
 interface ConfirmationProps {
   open: boolean
@@ -35,11 +35,7 @@ export function Confirmation({ open, action, busy, error, onClose, onConfirm, ch
       }
     >
       <p>{children}</p>
-      {error && (
-        <p role="alert" className="mt-3 text-sm text-danger-text">
-          {error}
-        </p>
-      )}
+      {error && <FailureLine className="mt-3">{error}</FailureLine>}
     </Modal>
   )
 }

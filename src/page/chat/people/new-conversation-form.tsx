@@ -3,7 +3,7 @@ import { type FormEvent, useId, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { Button, Field, Input, joinClasses, Switch } from '../../kit'
+import { Button, FailureLine, Field, Input, joinClasses, Switch } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import { useChat } from '../../messaging/store'
 import { PeoplePicker } from './people-picker'
@@ -156,11 +156,7 @@ export function NewConversationForm({ onOpened, startIn, onCancel, actionsTarget
           {isPrivate && picker}
         </>
       )}
-      {error && (
-        <p role="alert" className="text-sm text-danger-text">
-          {error}
-        </p>
-      )}
+      {error && <FailureLine>{error}</FailureLine>}
       {actionsTarget === undefined ? actions : actionsTarget && createPortal(actions, actionsTarget)}
     </form>
   )

@@ -1,7 +1,7 @@
 import type { ChosenPresence } from '@velto/api-client'
 import { useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, Input, Select } from '../../kit'
+import { Button, FailureLine, Input, Select } from '../../kit'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { wholeCharacters } from '@velto/core/cut-text'
 import { PresenceDot } from '../../messaging/presence'
@@ -83,11 +83,7 @@ export function PresencePicker() {
         )}
       </div>
       {derived && <p className="text-xs text-muted">{t(derived)}</p>}
-      {state === 'failed' && (
-        <p role="alert" className="text-xs text-danger-text">
-          {t('meetings.presence.failed')}
-        </p>
-      )}
+      {state === 'failed' && <FailureLine>{t('meetings.presence.failed')}</FailureLine>}
     </div>
   )
 }

@@ -11,9 +11,7 @@ import type { ChatFilter } from '../list'
 import { ChannelMembers } from '../people/channel-members'
 import { ChatStallBanner, useChat } from '../../messaging/store'
 import { isGroupChannelKind } from '../../messaging/vocabulary'
-import { ListColumn } from './list-column'
-
-export type WorkspaceVariant = 'drawer' | 'app' | 'screen'
+import { ListColumn, type WorkspaceVariant } from './list-column'
 
 /** A new object for every opening, even of the same conversation. */
 export interface Opened {

@@ -10,7 +10,8 @@ import { MessageSearch } from '../people/message-search'
 import { NewConversationForm } from '../people/new-conversation-form'
 import { PresencePicker } from '../people/presence-picker'
 import { useChat } from '../../messaging/store'
-import type { WorkspaceVariant } from './chat-workspace'
+
+export type WorkspaceVariant = 'drawer' | 'app' | 'screen'
 
 interface ListColumnProps {
   variant: WorkspaceVariant

@@ -6,7 +6,7 @@ import { Link } from 'react-router'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { Button, joinClasses, StatusBadge } from '../../kit'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { useCan, useCurrentUserId, useMeetingsCan } from '../../session'
 import { refreshMeetings } from '../parts/cache'
 import { useWrite } from '../../writes/use-write'
@@ -73,7 +73,7 @@ function MakeTaskButton({ itemId }: { itemId: string }) {
       >
         {t('meetings.actions.action.makeTask')}
       </Button>
-      <FailureLine {...make.failure} className="max-w-56" />
+      <WriteFailure {...make.failure} className="max-w-56" />
     </div>
   )
 }

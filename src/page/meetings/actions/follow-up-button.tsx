@@ -7,7 +7,7 @@ import { withId } from '../../api/readers'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink } from '../../kit'
 import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { followUpPath, upcomingMeetingPath } from '../../routes/links'
 import { useWrite } from '../../writes/use-write'
 import { actionFollowUpQuery } from './queries'
@@ -54,7 +54,7 @@ export function FollowUpButton({ item, meetingId, meetingTitle, ownerName }: Fol
       >
         {t('meetings.actions.action.follow')}
       </Button>
-      <FailureLine {...create.failure} className="max-w-56" />
+      <WriteFailure {...create.failure} className="max-w-56" />
     </div>
   )
 }

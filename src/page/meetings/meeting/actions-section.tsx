@@ -6,7 +6,7 @@ import { usePeopleDirectory } from '../../company'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, DateInput, Field, Input, isReadable, SectionCard } from '../../kit'
 import { readActionItems } from '../record-readers'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { ActionItemTask, ActionItemTitle } from '../actions/action-item'
 import { FollowUpButton } from '../actions/follow-up-button'
@@ -108,7 +108,7 @@ function NewActionForm({ meetingId }: { meetingId: string }) {
           </Button>
         </div>
       </div>
-      <FailureLine {...add.failure} />
+      <WriteFailure {...add.failure} />
       <Note>{t('meetings.actions.noTaskBridge')}</Note>
     </form>
   )

@@ -2,7 +2,7 @@ import type { AgendaItem, MeetingDetail } from '@velto/api-client'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { SectionCard } from '../../kit'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { useMeetingsCan } from '../../session'
 import { Note, UnsavedMark, Written } from '../parts/pieces'
 import { writtenPart } from '../parts/written'
@@ -46,7 +46,7 @@ export function AgendaSection({ detail }: { detail: MeetingDetail }) {
         touched={written.isEdited}
         readOnly={readOnly}
         saving={written.isSaving}
-        error={<FailureLine {...save.failure} className="basis-full" />}
+        error={<WriteFailure {...save.failure} className="basis-full" />}
         onChange={rows => written.edit({ rows })}
         onSave={save.mutate}
       />

@@ -6,7 +6,7 @@ import { dateInZone, parseClock, wallTimeToUtc } from '../../dates'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, DateInput, Field, Input, isReadable, Notice, SectionCard, TimeInput } from '../../kit'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { useUserTimeZone } from '../../session'
 import { refreshMeetings, showSaved } from '../parts/cache'
 import { Note } from '../parts/pieces'
@@ -129,7 +129,7 @@ function CancelForm({ meetingId, open, onClose }: { meetingId: string; open: boo
         />
       </Field>
       <Note>{t('meetings.detail.cancelWarning')}</Note>
-      <FailureLine {...cancel.failure} />
+      <WriteFailure {...cancel.failure} />
       <div className="flex flex-wrap gap-2">
         <Button variant="secondary" size="sm" onClick={onClose}>
           {t('common.cancel')}

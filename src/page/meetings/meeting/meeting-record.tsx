@@ -5,7 +5,7 @@ import { withId } from '../../api/readers'
 import { useChatDrawer } from '../../chat/workspace'
 import { useI18n, useTranslate } from '../../i18n'
 import { ActionButton, Badge, FiguresStrip, type StripFigure } from '../../kit'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { useCompanyTimeZone, useCurrentUserId, useMeetingsCan, useUserTimeZone } from '../../session'
 import { MeetingStatusBadge, NO_VALUE } from '../parts/pieces'
 import { RsvpButtons } from '../parts/rsvp-buttons'
@@ -122,7 +122,7 @@ function NextSteps({
         {mayAddAction && tile('📌', 'meetings.actions.action.add', 'actions')}
         {manages && tile('📅', 'meetings.detail.action.reschedule', 'manage')}
       </ActionRow>
-      <FailureLine {...conversation.failure} />
+      <WriteFailure {...conversation.failure} />
     </div>
   )
 }

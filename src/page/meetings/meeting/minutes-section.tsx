@@ -2,7 +2,7 @@ import type { MeetingDetail, MeetingMinutes } from '@velto/api-client'
 import { getClient } from '../../api'
 import { useI18n } from '../../i18n'
 import { Button, Field, Input, SectionCard, Textarea } from '../../kit'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { useMeetingsCan } from '../../session'
 import { refreshMeetings } from '../parts/cache'
 import { Note, ReadField, UnsavedMark } from '../parts/pieces'
@@ -68,8 +68,8 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
             <ReadField label={t('meetings.minutes.field.body')} value={written.record.body} />
           </>
         )}
-        <FailureLine {...save.failure} />
-        <FailureLine {...publish.failure} />
+        <WriteFailure {...save.failure} />
+        <WriteFailure {...publish.failure} />
         {mayUpdate && (
           <div className="flex flex-wrap gap-2">
             <Button

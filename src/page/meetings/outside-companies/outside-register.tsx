@@ -4,7 +4,7 @@ import { useUpdateExternalChatSettings } from '../../chat/outside/writes'
 import { useTranslate } from '../../i18n'
 import { Notice, SectionCard, Skeleton, Switch } from '../../kit'
 import { RetryButton } from '../../meetings-common/states'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 import { registerQuery } from './queries'
 import { RegisterTable } from './register-table'
 
@@ -49,7 +49,7 @@ function CompanySwitch() {
         onChange={event => update.mutate(event.target.checked)}
       />
       <p className="text-xs text-muted">{t('meetings.externalChat.admin.enableHint')}</p>
-      {update.isError && <FailureLine>{t('meetings.externalChat.admin.saveFailed')}</FailureLine>}
+      {update.isError && <RetryLine>{t('meetings.externalChat.admin.saveFailed')}</RetryLine>}
     </div>
   )
 }

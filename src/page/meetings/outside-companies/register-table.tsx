@@ -9,7 +9,7 @@ import { useI18n } from '../../i18n'
 import { DataTable, type Status, StatusBadge, type TableColumn } from '../../kit'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
-import { FailureLine } from '../../messaging/failure-line'
+import { RetryLine } from '../../messaging/retry-line'
 
 const toneOf = lookUp<Status>({ pending: 'neutral', active: 'success', declined: 'neutral', revoked: 'danger' })
 
@@ -80,7 +80,7 @@ export function RegisterTable({ entries }: { entries: OutsideRegisterEntry[] }) 
         getRowId={({ id }) => id}
         emptyState={null}
       />
-      {end.isError && <FailureLine>{t('meetings.externalChat.admin.endFailed')}</FailureLine>}
+      {end.isError && <RetryLine>{t('meetings.externalChat.admin.endFailed')}</RetryLine>}
     </>
   )
 }

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
-import { FailureLine } from '../../meetings-common/states'
+import { WriteFailure } from '../../writes/write-failure'
 import { RESPONSE_LABELS } from '../../meetings-common/vocabulary'
 import { refreshMeetings } from './cache'
 import { useWrite } from '../../writes/use-write'
@@ -49,7 +49,7 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
           </Button>
         ))}
       </div>
-      <FailureLine {...reply.failure} error={error} />
+      <WriteFailure {...reply.failure} error={error} />
     </div>
   )
 }

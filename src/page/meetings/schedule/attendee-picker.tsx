@@ -4,7 +4,7 @@ import { useId, useRef } from 'react'
 import { usePeopleDirectory } from '../../company'
 import { DirectoryFailure, PersonAdder } from '../../company/person-adder'
 import { useTranslate } from '../../i18n'
-import { Avatar, IconButton, Select } from '../../kit'
+import { Avatar, FailureLine, IconButton, Select } from '../../kit'
 import { ROLE_LABELS } from '../../meetings-common/vocabulary'
 
 interface AttendeePickerProps {
@@ -48,11 +48,7 @@ export function AttendeePicker({ value, onChange, disabled = false, error }: Att
         disabled={disabled}
         onAdd={userId => changeList([...value, { userId, role: 'required' }])}
       />
-      {error && (
-        <p role="alert" className="text-xs text-danger-text">
-          {error}
-        </p>
-      )}
+      {error && <FailureLine>{error}</FailureLine>}
     </div>
   )
 }

@@ -4,7 +4,7 @@ import { useQuery } from '@tanstack/react-query'
 import { Search } from 'lucide-react'
 import { RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
-import { Button, Notice, Skeleton, type Status, StatusBadge } from '../../kit'
+import { Button, FailureLine, Notice, Skeleton, type Status, StatusBadge } from '../../kit'
 import { RetryButton } from '../../meetings-common/states'
 import { availabilityReasonLabelKey } from '../../meetings-common/vocabulary'
 import { availabilityQuery, proposedTimesQuery, type Question } from './queries'
@@ -144,11 +144,7 @@ function Proposals({ question, days, zone, onPick }: ProposalsProps) {
         </Button>
         <p className="text-xs text-muted">{t('meetings.availability.findATimeNote', { days })}</p>
       </div>
-      {isError && (
-        <p role="alert" className="text-xs text-danger-text">
-          {t('meetings.availability.proposalsFailed')}
-        </p>
-      )}
+      {isError && <FailureLine>{t('meetings.availability.proposalsFailed')}</FailureLine>}
       {slots && (
         <output className="mt-1 text-xs text-muted">
           {t(slots.length > 0 ? 'meetings.availability.proposalsNote' : 'meetings.availability.noProposals')}

@@ -4,7 +4,7 @@ import { useTranslate } from '../../i18n'
 import { useUnsent } from '../../unsent'
 import { useFileSizeText } from '../attachments/file-size'
 import { MAX_FILE_BYTES } from '../attachments/file-types'
-import { FailureLine } from '../failure-line'
+import { RetryLine } from '../retry-line'
 import { type NamedConversation, useFailureToast } from '../failure-toast'
 import { dropUpload, runUpload, uploads } from './uploads'
 
@@ -49,12 +49,12 @@ export function OutgoingFiles({ conversationId, onRetry }: OutgoingFilesProps) {
       // oxlint-disable-next-line react/no-array-index-key -- one file can be sent twice
       <div key={at} className="mx-3 mb-2 px-2 text-sm">
         {failure ? (
-          <FailureLine onRetry={file.size > MAX_FILE_BYTES ? undefined : retry} onDismiss={drop}>
+          <RetryLine onRetry={file.size > MAX_FILE_BYTES ? undefined : retry} onDismiss={drop}>
             {name}
             <span title={failure} className="line-clamp-4">
               {failure}
             </span>
-          </FailureLine>
+          </RetryLine>
         ) : (
           <p role="status" className="flex min-h-(--control-height-sm) items-center gap-2">
             <LoaderCircle

@@ -1,6 +1,6 @@
 import { SendHorizontal } from 'lucide-react'
 import { useTranslate } from '../../i18n'
-import { Button } from '../../kit'
+import { Button, FailureLine } from '../../kit'
 import { AudioPlayer } from '../attachments/audio-player'
 import { formatDuration } from './format-duration'
 import type { HeldVoiceNote } from './voice-notes'
@@ -29,11 +29,7 @@ export function VoiceNoteReview({ note, onSend, onDiscard }: VoiceNoteReviewProp
         </p>
         <AudioPlayer audio={note.audio} durationMs={durationMs} label={label} />
       </div>
-      {failure && (
-        <p role="alert" className="text-sm text-danger-text">
-          {failure}
-        </p>
-      )}
+      {failure && <FailureLine>{failure}</FailureLine>}
       <div className="flex justify-end gap-2">
         <Button variant="secondary" size="sm" disabled={sending} onClick={onDiscard}>
           {t('meetings.chat.voice.discard')}

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, catchFocus, isComposing, Textarea } from '../../kit'
+import { Button, catchFocus, FailureLine, isComposing, Textarea } from '../../kit'
 import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
 import { markupShortcutOf } from '../markup'
@@ -59,11 +59,7 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
         onChange={event => writeEdit(messageId, event.target.value)}
         onKeyDown={onKeyDown}
       />
-      {state === 'failed' && (
-        <p role="alert" className="text-xs text-danger-text">
-          {t('meetings.chat.editFailed')}
-        </p>
-      )}
+      {state === 'failed' && <FailureLine>{t('meetings.chat.editFailed')}</FailureLine>}
       <div className="flex flex-wrap items-center justify-end gap-2">
         <RemainingCount length={text.length} />
         <Button variant="secondary" size="sm" onClick={close}>

@@ -3,7 +3,7 @@ import { type FocusEvent, memo, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { catchFocus, joinClasses } from '../../kit'
 import type { FetchBytes } from '../attachments'
-import { FailureLine } from '../failure-line'
+import { RetryLine } from '../retry-line'
 import { PresenceAvatar } from '../presence'
 import { UNREADABLE_KIND } from '../record-readers'
 import { Bubble, Content, QuoteBlock } from './bubble'
@@ -155,9 +155,9 @@ function BubbleRow({
           onOpenThread={openThread}
         />
         {removalFailed && (
-          <FailureLine onRetry={actions.onRemove} onDismiss={() => forgetRemoval(id)} className="mt-1">
+          <RetryLine onRetry={actions.onRemove} onDismiss={() => forgetRemoval(id)} className="mt-1">
             {t('meetings.chat.removeFailed')}
-          </FailureLine>
+          </RetryLine>
         )}
       </div>
       {isActive && Object.values(actions).some(Boolean) && (

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { useTranslate } from '../i18n'
 import { Button, IconButton, joinClasses } from '../kit'
 
-interface FailureLineProps {
+interface RetryLineProps {
   children: ReactNode
   onRetry?: (() => void) | undefined
   onDismiss?: () => void
@@ -11,7 +11,7 @@ interface FailureLineProps {
 }
 
 /** What failed, at the place where it failed, with a way to try again. */
-export function FailureLine({ children, onRetry, onDismiss, className }: FailureLineProps) {
+export function RetryLine({ children, onRetry, onDismiss, className }: RetryLineProps) {
   const t = useTranslate()
   return (
     <div className={joinClasses('flex max-w-full flex-wrap items-center justify-end gap-x-2 gap-y-1', className)}>

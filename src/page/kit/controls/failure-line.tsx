@@ -1,0 +1,7 @@
+import type { ComponentProps } from 'react'
+import { joinClasses } from '../base/cx'
+
+/** What failed, in one line at the place where it failed. */
+export const FailureLine = ({ className, ...rest }: ComponentProps<'p'>) => (
+  <p {...rest} role="alert" className={joinClasses('text-xs wrap-break-word text-danger-text', className)} />
+)
