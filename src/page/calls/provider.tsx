@@ -5,7 +5,7 @@ import { CoveredContext } from '../ai-notes/covered'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
 import { PartBoundary, ToastContext } from '../kit'
-import { CHAT_PATH } from '../routes/links'
+import { START_ROUTE } from '../routes/screens'
 import { CallContext, type CallRequest, type Calls, type CheckRequest } from './context'
 
 const CallWindow = lazy(() => import('./call-window').then(loaded => ({ default: loaded.CallWindow })))
@@ -50,7 +50,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
   function goToStart() {
     // The answers that could not be shown; a running call keeps its own.
     queryClient.removeQueries({ type: 'inactive' })
-    void navigate(CHAT_PATH)
+    void navigate(START_ROUTE)
   }
 
   function giveUp() {

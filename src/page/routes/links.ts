@@ -1,5 +1,4 @@
 export const MEETINGS_BASE = '/app/meetings'
-/** Where every person starts, and where an address leads that no screen has. */
 export const CHAT_PATH = `${MEETINGS_BASE}/chat`
 export const CHANNELS_ROUTE = `${CHAT_PATH}?filter=channels`
 export const UPCOMING_PATH = `${MEETINGS_BASE}/upcoming`

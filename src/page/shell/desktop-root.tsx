@@ -11,7 +11,7 @@ import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
 import { claimUnsent } from '../unsent'
 import { DesktopRoutes } from './desktop-routes'
-import { CHAT_PATH } from '../routes/links'
+import { START_ROUTE } from '../routes/screens'
 import { loadStartScreen } from './screens'
 
 /** The app for one signed-in user at one company. Routing is in memory: the page's URL never changes. */
@@ -22,7 +22,7 @@ export function DesktopRoot({ state }: { state: HostState }) {
   const configured = useCompanyConfig()
   if (!configured) return <FullPageSpinner label={t('states.loading')} />
   return (
-    <MemoryRouter initialEntries={[CHAT_PATH]}>
+    <MemoryRouter initialEntries={[START_ROUTE]}>
       <SessionProvider>
         <UnsentOwnerSync host={state.account?.host} />
         <PartBoundary>

@@ -1,8 +1,8 @@
 import type { ComponentType, ReactNode } from 'react'
 import { Navigate, useRoutes, useSearchParams, type RouteObject } from 'react-router'
 import type { HostState } from '../../shared/bridge'
-import { ACCOUNT_PATH, MEETINGS_BASE, meetingTarget, CHAT_PATH } from '../routes/links'
-import type { ScreenName } from '../routes/screens'
+import { ACCOUNT_PATH, MEETINGS_BASE, meetingTarget } from '../routes/links'
+import { START_ROUTE, type ScreenName } from '../routes/screens'
 import { DesktopSettings } from '../settings'
 import { DesktopShell } from './desktop-shell'
 import { PermissionRoute } from './permission-route'
@@ -14,7 +14,7 @@ interface ScreenRoute {
   children: [{ index: true; element: ReactNode }]
 }
 
-const TO_START = <Navigate to={CHAT_PATH} replace />
+const TO_START = <Navigate to={START_ROUTE} replace />
 
 const MEETINGS_ROUTES: RouteObject[] = [
   { index: true, element: TO_START },

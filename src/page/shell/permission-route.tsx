@@ -3,7 +3,7 @@ import { Link, Outlet, useLocation } from 'react-router'
 import { useTranslate } from '../i18n'
 import { ButtonLink, EmptyState, Paper } from '../kit'
 import { useSession } from '../session'
-import { CHAT_PATH } from '../routes/links'
+import { START_ROUTE } from '../routes/screens'
 
 interface PermissionRouteProps {
   permission: string
@@ -18,7 +18,7 @@ export function PermissionRoute({ permission, orPermission }: PermissionRoutePro
 
 function NoPermissionScreen({ permissionLabel }: { permissionLabel?: string }) {
   const t = useTranslate()
-  const isStart = useLocation().pathname === CHAT_PATH
+  const isStart = useLocation().pathname === START_ROUTE
   return (
     <Paper>
       <EmptyState
@@ -31,7 +31,7 @@ function NoPermissionScreen({ permissionLabel }: { permissionLabel?: string }) {
         }
         action={
           !isStart && (
-            <ButtonLink as={Link} to={CHAT_PATH} variant="secondary">
+            <ButtonLink as={Link} to={START_ROUTE} variant="secondary">
               {t('common.back')}
             </ButtonLink>
           )

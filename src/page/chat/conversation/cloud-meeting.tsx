@@ -3,7 +3,7 @@ import { describeApiError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, Notice } from '../../kit'
 import { useCloudMeetings } from '../../meetings-common/cloud/connections'
-import { createCloudMeetingLink, LINK_PROVIDERS, linkRequest } from '../../meetings-common/cloud/links'
+import { createOutsideMeetingLink, LINK_PROVIDERS, linkRequest } from '../../meetings-common/cloud/links'
 import type { LinkProvider } from '../../meetings-common/cloud/links'
 import { joinProviderLabelKey } from '../../meetings-common/vocabulary'
 import { useFailureToast } from '../../messaging/failure-toast'
@@ -29,13 +29,13 @@ export function CloudMeetingButtons({ channelId, name }: { channelId: string; na
   const usable = useCloudMeetings()
   const meeting = useUnsent(cloudMeetings, channelId)
 
-  async function startCloudMeeting(provider: LinkProvider) {
+  async function startOutsideMeeting(provider: LinkProvider) {
     const making: CloudMeeting = { step: 'making', provider }
     // False once the person has signed out: nothing may be posted in the next person's name.
     const isCurrent = () => cloudMeetings.of(channelId) === making
     cloudMeetings.put(channelId, making)
     const makeAndPost = async () => {
-      const url = await createCloudMeetingLink(provider, linkRequest(name, new Date().toISOString(), MEETING_MINUTES))
+      const url = await createOutsideMeetingLink(provider, linkRequest(name, new Date().toISOString(), MEETING_MINUTES))
       const message = t('meetings.call.externalMessage', { provider: t(joinProviderLabelKey(provider)), url })
       if (isCurrent()) await chat.send(channelId, withoutIsolates(message))
       return url
@@ -58,7 +58,7 @@ export function CloudMeetingButtons({ channelId, name }: { channelId: string; na
         aria-label={t('meetings.call.startExternal', { provider: service })}
         trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100 @max-xl:hidden" />}
         disabled={meeting?.step === 'making'}
-        onClick={() => void startCloudMeeting(provider)}
+        onClick={() => void startOutsideMeeting(provider)}
         className="text-muted! @max-xl:px-1.5"
       >
         {service}

@@ -20,7 +20,7 @@ export function autoLinkProvider(provider: JoinProvider, joinUrl: string, usable
 
 const readLink = having('joinUrl', record<{ joinUrl: string }>({ joinUrl: text }))
 
-export async function createCloudMeetingLink(provider: LinkProvider, request: CloudMeetingRequest): Promise<string> {
+export async function createOutsideMeetingLink(provider: LinkProvider, request: CloudMeetingRequest): Promise<string> {
   const { microsoft365, google } = getClient()
   const answer = await (provider === 'teams' ? microsoft365.teamsMeeting(request) : google.meetLink(request))
   return readLink(answer).joinUrl

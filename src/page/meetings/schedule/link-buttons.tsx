@@ -7,7 +7,7 @@ import { useTranslate } from '../../i18n'
 import { Button, Notice } from '../../kit'
 import { CloudConnectDialog } from '../../meetings-common/cloud/connect-dialog'
 import { useGoogleConnection, useMicrosoftConnection } from '../../meetings-common/cloud/connections'
-import { createCloudMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
+import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 
 interface LinkButtonProps {
   subject: string
@@ -54,7 +54,7 @@ function LinkButton({
   const t = useTranslate()
   const [connecting, setConnecting] = useState(false)
   const link = useMutation({
-    mutationFn: (start: string) => createCloudMeetingLink(service, linkRequest(subject, start, durationMinutes)),
+    mutationFn: (start: string) => createOutsideMeetingLink(service, linkRequest(subject, start, durationMinutes)),
   })
 
   function press() {

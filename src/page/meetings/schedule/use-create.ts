@@ -3,7 +3,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { createCloudMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
+import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
 import { useToastAfterLeaving } from '../../writes/use-write'
 import { readCreated } from '../record-readers'
@@ -25,7 +25,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
   async function withLink(plan: ReadyPlan): Promise<[ReadyPlan, linkFailure: string | null]> {
     if (!autoLink) return [plan, null]
     try {
-      const joinUrl = await createCloudMeetingLink(autoLink, linkRequest(plan.subject, plan.startsAt, plan.duration))
+      const joinUrl = await createOutsideMeetingLink(autoLink, linkRequest(plan.subject, plan.startsAt, plan.duration))
       onLink(joinUrl)
       return [{ ...plan, joinUrl }, null]
     } catch (error) {
