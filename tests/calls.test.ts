@@ -326,17 +326,22 @@ test('a device check that cannot be drawn closes and says so, and the next one o
   await joinCall(ines, 'Kiln room', 'audio')
 })
 
-test('somebody who comes straight back stays, however late the server hears that they had left', async () => {
+test('somebody who comes straight back stays, and is not muted, however late the server hears of the last call', async () => {
+  await joinCall(tomas, 'Kiln room', 'audio')
   await joinCall(ines, 'Kiln room', 'audio')
-  const arrive = company.faults.hold(/^POST .*\/leave$/)
+  const late = [/^POST .*\/leave$/, /^POST .*\/state$/].map(post => company.faults.hold(post))
+  await press(ines, 'Mute')
   await press(ines, 'Leave')
   await openCheck(ines, 'Kiln room', 'audio')
   await press(ines, 'Join now')
-  await ines.waitForTimeout(1500)
-  arrive()
+  for (const arrive of late) {
+    await ines.waitForTimeout(1000)
+    arrive()
+  }
   // By then a poll would have told her that she is out.
   await ines.waitForTimeout(1500)
   await tileOf(ines, 'You').waitFor()
+  expect(await tileOf(tomas, 'Ines Moreau').getByRole('img', { name: 'Muted' }).count()).toBe(0)
 })
 
 test('a call that cannot start says why', async () => {

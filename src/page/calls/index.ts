@@ -1,6 +1,6 @@
 export { CallButtons, LiveCallBanner, RunningCallBanner } from './conversation-controls'
 export { type CallRequest, useCall } from './context'
-export { sayFarewell, untilLeft } from './engine/farewells'
+export { enterInTurn, sayFarewell } from './engine/farewells'
 export { seatRoad } from './engine/roads'
 export { CallProvider } from './provider'
 export { SidePanel } from './side-panel'

@@ -153,6 +153,8 @@ export class CallEngine {
     stopTracks(this.local)
     stopTracks(this.screen)
     this.onChange(this.viewState())
+    // Arriving after the next start, a post of the own state would count in that call.
+    if (this.telling) void sayFarewell(this.telling)
     await sayFarewell(this.api.leaveCall(this.callId)).catch(ignoreFailure('leaving the call'))
   }
 

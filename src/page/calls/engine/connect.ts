@@ -3,7 +3,7 @@ import { getRuntimeConfig } from '../../api'
 import { ignoreFailure } from '../../log'
 import type { DeviceChoice } from '../../media'
 import { CallEngine } from './call-engine'
-import { sayFarewell, untilLeft } from './farewells'
+import { enterInTurn } from './farewells'
 import { type CallTransport, type GuestCall, guestTransport, memberRoad, roadOf } from './roads'
 import type { CallViewState } from './view-state'
 
@@ -58,12 +58,13 @@ export function connect(options: ConnectOptions, report: (connection: Connection
 
   async function start(id: string) {
     try {
-      await untilLeft()
-      if (!alive) return
-      const answer = await chat.startCall(id, kind)
-      if ('waiting' in answer) wait(id, { status: 'waiting', hostHere: answer.hostHere })
-      else if (alive) enter(answer.id, chat, answer)
-      else await sayFarewell(chat.leaveCall(answer.id))
+      await enterInTurn(async () => {
+        if (!alive) return
+        const answer = await chat.startCall(id, kind)
+        if ('waiting' in answer) wait(id, { status: 'waiting', hostHere: answer.hostHere })
+        else if (alive) enter(answer.id, chat, answer)
+        else await chat.leaveCall(answer.id)
+      })
     } catch (error) {
       if (alive) report({ stage: 'failed', error })
     }

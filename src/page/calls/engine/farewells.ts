@@ -9,6 +9,9 @@ export function sayFarewell<T>(farewell: Promise<T>): Promise<T> {
   return farewell
 }
 
-/** Whoever starts or joins a call waits for this first. */
-export const untilLeft = (): Promise<unknown> =>
-  Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))])
+/**
+ * Starts or joins a call once the last one is left. The entry leaves again for somebody who gave up meanwhile, and so
+ * the next entry waits for all of it.
+ */
+export const enterInTurn = <T>(entry: () => Promise<T>): Promise<T> =>
+  sayFarewell(Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))]).then(entry))

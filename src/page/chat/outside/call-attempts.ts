@@ -1,6 +1,6 @@
 import type { CallKind, CallSeat } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
-import { type CallRequest, sayFarewell, seatRoad, untilLeft } from '../../calls'
+import { type CallRequest, enterInTurn, sayFarewell, seatRoad } from '../../calls'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
 import { outsideConversationsQuery } from '../../messaging/queries'
@@ -51,8 +51,7 @@ export async function startOutsideCall(id: string, kind: CallKind, open: Open): 
   if (isAttempting(id)) return
   const advance = begin(id, { step: 'starting' })
   try {
-    await untilLeft()
-    const room = await externalApi().startCall(id, kind)
+    const room = await enterInTurn(() => externalApi().startCall(id, kind))
     if (!advance(null)) return
     const onClose = () => void afterCall(externalApi().endCall(id))
     open({ kind: room.kind ?? kind, channelId: room.roomId, ringingOut: true, onClose })
@@ -68,7 +67,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const advance = begin(id, { step: 'seating', cancel: () => void advance(null) })
 
-  function wait(seat: CallSeat) {
+  async function wait(seat: CallSeat) {
     const road = seatRoad(id, seat)
     let left: Promise<void> | undefined
     // The engine leaves, and so does closing the call; the server hears it once.
@@ -99,12 +98,11 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
     const ask = () => void poll().catch((error: unknown) => advance(failure(error)))
 
     if (advance({ step: 'waiting', cancel })) ask()
-    else void leave()
+    else await leave()
   }
 
   try {
-    await untilLeft()
-    wait((await externalApi().takeSeat(id)).seat)
+    await enterInTurn(async () => wait((await externalApi().takeSeat(id)).seat))
   } catch (error) {
     advance(failure(error))
   }
