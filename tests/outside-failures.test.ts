@@ -147,6 +147,27 @@ test('a seat shows what the host presents, which can’t freeze it, and is left 
   await expect.poll(() => count(`POST ${PATH}/call/seat/leave`)).toBe(1)
 })
 
+test('a seat that was given up before its answer came is left before the next one is taken', async () => {
+  const { room } = await waitForSeat()
+  room.everyoneWaits = false
+  await ines.button('Cancel').click()
+  const join = async () => {
+    await ines.conversation().getByRole('button', { name: 'Join', exact: true }).click()
+    await press(ines.page, 'Join now')
+  }
+  const answer = company.faults.hold(`POST ${PATH}/call/seat`)
+  await join()
+  await ines.open('Kiln room')
+  await ines.open('Carmen Ortiz')
+  await join()
+  await ines.page.waitForTimeout(500)
+  answer()
+  const seats = () =>
+    company.requests.filter(held => /\/call\/seat(\/leave)?$/.test(held)).map(held => held.split('/').at(-1))
+  await callOf(ines.page).waitFor()
+  expect(seats().slice(-3)).toEqual(['seat', 'leave', 'seat'])
+})
+
 async function callAndMoveOn() {
   await ines.open('Carmen Ortiz')
   await ines.button('Start an audio call').click()
