@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type FocusEvent, type ReactNode, useEffect, useRef, useState } from 'react'
 
 /** Rows are rendered in blocks of this many. */
 const BLOCK = 20
@@ -22,13 +22,14 @@ export function LongList<T>({ records, getId, rowHeight, keptId, className, chil
   const list = useRef<HTMLUListElement>(null)
   const [seen, setSeen] = useState<ReadonlySet<number>>(new Set([0]))
   const count = records.length
+  const see = (blocks: number[]) =>
+    setSeen(held => (blocks.every(block => held.has(block)) ? held : new Set([...held, ...blocks])))
 
   useEffect(() => {
     const observer = new IntersectionObserver(
       entries => {
         const near = entries.filter(entry => entry.isIntersecting)
-        const blocks = near.map(({ target }) => Number((target as HTMLElement).dataset['block']))
-        if (blocks.length > 0) setSeen(held => new Set([...held, ...blocks]))
+        see(near.map(({ target }) => Number((target as HTMLElement).dataset['block'])))
       },
       // The margin applies both to the viewport and to scroll containers inside it.
       { rootMargin: '1200px', scrollMargin: '1200px' },
@@ -36,6 +37,12 @@ export function LongList<T>({ records, getId, rowHeight, keptId, className, chil
     for (const space of list.current?.querySelectorAll('[data-block]') ?? []) observer.observe(space)
     return () => observer.disconnect()
   }, [seen, count, keptId])
+
+  // Whoever holds the Tab key must not outrun the observer.
+  function onFocus({ target }: FocusEvent) {
+    const block = Math.floor((Number(target.closest('[aria-posinset]')?.ariaPosInSet) - 1) / BLOCK)
+    see([block - 1, block, block + 1])
+  }
 
   const keptAt = keptId ? records.findIndex(record => getId(record) === keptId) : -1
   const blocks = Array.from({ length: Math.ceil(count / BLOCK) }, (_, block) => {
@@ -53,7 +60,7 @@ export function LongList<T>({ records, getId, rowHeight, keptId, className, chil
   })
   // Flat, so that a row that changes its block keeps its element, and with it the focus.
   return (
-    <ul ref={list} className={className}>
+    <ul ref={list} onFocus={onFocus} className={className}>
       {blocks.flat()}
     </ul>
   )
