@@ -180,12 +180,12 @@ describe('two people at their windows', () => {
     await tomas.open('Ines Moreau')
     await ines.turnAway()
     for (const text of ['The kiln is ready', 'The kiln is open']) {
+      // A conversation is told once in fifteen seconds.
+      await ines.page.clock.fastForward(15_000)
       await ines.open('Kiln room')
       await tomas.write(text)
       await ines.popUp(text).click()
       await ines.message(text).waitFor()
-      // A conversation is told once in fifteen seconds.
-      await ines.page.clock.fastForward(15_000)
     }
 
     // News can name a colleague instead, with whom there may be no conversation yet.
