@@ -24,13 +24,13 @@ export function createCompositor(frame: Size, segment: Segmenter): Compositor {
   const output = newCanvas(frame)
   let previous: Float32Array | null = null
 
-  function drawBlurred(video: HTMLVideoElement) {
+  function drawBlurred(picture: HTMLCanvasElement) {
     const radius = Math.max(8, w / 40)
     output.save()
     output.imageSmoothingQuality = 'low'
     output.filter = `blur(${radius}px)`
     // Enlarged, so that the blur's soft edge lies outside the frame.
-    output.drawImage(video, -2 * radius, -2 * radius, w + 4 * radius, h + 4 * radius)
+    output.drawImage(picture, -2 * radius, -2 * radius, w + 4 * radius, h + 4 * radius)
     output.restore()
   }
 
@@ -56,11 +56,11 @@ export function createCompositor(frame: Size, segment: Segmenter): Compositor {
 
     person.globalCompositeOperation = 'copy'
     person.drawImage(video, 0, 0, w, h)
+    // Blurring the video itself takes twice as long, since it converts the frame once more.
+    if (background.kind === 'blur') drawBlurred(person.canvas)
+    else drawPicture(background, background.mark)
     person.globalCompositeOperation = 'destination-in'
     person.drawImage(feathered.canvas, 0, 0)
-
-    if (background.kind === 'blur') drawBlurred(video)
-    else drawPicture(background, background.mark)
     output.drawImage(person.canvas, 0, 0)
   }
 
