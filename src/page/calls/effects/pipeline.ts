@@ -35,7 +35,8 @@ const startPipeline: EffectStarter['start'] = async (track, effect, owner, onPro
   video.srcObject = new MediaStream([track])
   await video.play()
 
-  const stream = canvas.captureStream(EFFECT_FPS)
+  // As often as it is drawn: a second clock of the same rate would skip each picture that comes a little early.
+  const stream = canvas.captureStream()
   let background = first
   let wanted = effect
   let times: number[] = []
