@@ -20,9 +20,8 @@ export function HostStateRoot() {
 
   useEffect(() => parlo.setLocale(locale), [locale])
 
-  useEffect(() => {
-    if (!ready) queryClient.clear()
-  }, [ready, queryClient])
+  // Also on entering: an answer may still have come from the company before, while the next was being chosen.
+  useEffect(() => queryClient.clear(), [ready, session, queryClient])
 
   useDiscardAtSignOut(state)
   useEffect(holdUnsent, [session])
