@@ -71,7 +71,7 @@ test('what draws a PDF reaches neither the page, nor the host, the machine or th
       bridge: () => Object.keys(window).find(name => name.startsWith('velto')),
       page: () => parent.document,
       window: () => window.open(elsewhere),
-      network: () => fetch(elsewhere, { mode: 'no-cors' }),
+      network: () => fetch(location.href),
       camera: () => navigator.mediaDevices.getUserMedia({ video: true }),
       clipboard: () => navigator.clipboard.readText(),
       navigation: () => {

@@ -33,7 +33,7 @@ export const CSP = DIRECTIVES.join('; ')
 /** For the page's meta element, where `frame-ancestors` is not allowed. */
 export const CSP_META = DIRECTIVES.filter(directive => !directive.startsWith('frame-ancestors')).join('; ')
 
-/** What draws a PDF reaches nothing but its own scripts. */
+/** What draws a PDF loads nothing but its own scripts. Chromium has no directive against peer connections. */
 export const PDF_CSP = [
   "default-src 'none'",
   "script-src 'self' 'wasm-unsafe-eval'",
