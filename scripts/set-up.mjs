@@ -26,11 +26,13 @@ export function installPackages() {
   if (status !== 0) stop('The npm packages could not be installed.')
 }
 
+export const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome']
+
 /** Programs that tests and the stand-in run: any one of the commands will do, else the Debian packages bring one. */
 const PROGRAMS = {
   chromium: {
     use: 'the browser under the program',
-    commands: ['chromium', 'chromium-browser', 'google-chrome'],
+    commands: BROWSERS,
     packages: ['chromium', 'fonts-liberation', 'fonts-noto-color-emoji'],
   },
   coturn: { use: 'a relay for a call', commands: ['turnserver'], packages: ['coturn'] },

@@ -1,14 +1,14 @@
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
+import { BROWSERS } from '../../scripts/set-up.mjs'
 
 // The binary itself: Debian's wrapper script only slows the start.
 const DEBIAN = '/usr/lib/chromium/chromium'
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome']
 
 /** Falls back to the bare name, so that the spawn error says what is missing. */
 export function findChromium(): string {
   const folders = (process.env.PATH ?? '').split(delimiter)
-  const onPath = folders.flatMap(folder => NAMES.map(name => join(folder, name)))
+  const onPath = folders.flatMap(folder => BROWSERS.map(name => join(folder, name)))
   return [DEBIAN, ...onPath].find(isExecutable) ?? 'chromium'
 }
 
