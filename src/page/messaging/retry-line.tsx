@@ -1,7 +1,7 @@
 import { CircleAlert, X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useTranslate } from '../i18n'
-import { Button, IconButton, joinClasses } from '../kit'
+import { Button, FailureLine, IconButton, joinClasses } from '../kit'
 
 interface RetryLineProps {
   children: ReactNode
@@ -15,10 +15,10 @@ export function RetryLine({ children, onRetry, onDismiss, className }: RetryLine
   const t = useTranslate()
   return (
     <div className={joinClasses('flex max-w-full flex-wrap items-center justify-end gap-x-2 gap-y-1', className)}>
-      <p role="alert" className="flex min-w-0 items-center gap-2 me-auto text-sm text-danger-text">
+      <FailureLine className="me-auto flex min-w-0 items-center gap-2 text-sm!">
         <CircleAlert aria-hidden="true" className="size-4 shrink-0" />
-        <span className="min-w-0 wrap-break-word">{children}</span>
-      </p>
+        <span className="min-w-0">{children}</span>
+      </FailureLine>
       <span className="flex shrink-0 gap-1">
         {onRetry && (
           <Button variant="secondary" size="sm" onClick={onRetry}>
