@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { discardUnsent } from '../unsent'
+import { awaitVoiceNote, keepVoiceNote, sendVoiceNote, voiceNotes } from './composer/voice-notes'
 import { draftKeyOf, draftOf, sendDraft, writeDraft } from './drafts'
 
 afterEach(discardUnsent)
@@ -16,19 +17,20 @@ test('a draft belongs to one conversation or thread and goes with the session', 
   expect(draftOf('a').text).toBe('')
 })
 
-test('what ends after the session leaves the next person’s draft alone', async () => {
+test('what ends after the session leaves the next person with neither its text nor its recording', async () => {
   for (const ending of ['accept', 'refuse'] as const) {
-    writeDraft('a', 'mine', [])
     const answer = { accept: () => {}, refuse: () => {} }
-    const sending = sendDraft(
-      'a',
-      () => new Promise<void>((accept, refuse) => Object.assign(answer, { accept, refuse })),
-    )
+    const answered = new Promise<void>((accept, refuse) => Object.assign(answer, { accept, refuse }))
+    writeDraft('a', 'mine', [])
+    awaitVoiceNote('a')
+    keepVoiceNote('a', { audio: new Blob(), durationMs: 1000 })
+    const sending = [sendDraft('a', () => answered), sendVoiceNote('a', () => answered, String)]
     discardUnsent()
     writeDraft('a', 'yours', [])
     answer[ending]()
-    await sending
+    await Promise.all(sending)
     expect(draftOf('a')).toMatchObject({ text: 'yours', failed: false })
+    expect(voiceNotes.of('a')).toBeNull()
     discardUnsent()
   }
 })
