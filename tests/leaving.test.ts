@@ -7,6 +7,7 @@ import { INES, ROSA } from '../dev/company/people'
 import { CHANNEL } from '../src/shared/bridge'
 import { Person } from './helpers/chat-person'
 import {
+  askCompany,
   clickInTray,
   endAll,
   type Program,
@@ -135,6 +136,15 @@ describe('while the host waits for a page that never answers', () => {
     await rail(program.page).waitFor()
     expect((await state()).account?.companyName).toBe('Aldervane Ceramics')
     await expect.poll(() => company.sessions.list()).toEqual([AT_ALDERVANE])
+  })
+
+  test('a switch goes on although the session that it leaves is over', async () => {
+    await clickInTray(program.app, 'Switch company')
+    await click('Sandhaven Hotels')
+    await untilWaiting()
+    company.sessions.close(company.sessions.all()[0]!)
+    expect(await askCompany(program.page)).toMatchObject({ ok: false, error: { status: 401 } })
+    await expect.poll(state, { timeout: 10_000 }).toMatchObject({ account: { companyName: 'Sandhaven Hotels' } })
   })
 
   test('a sign-out that Windows cuts short is stored at once, and opens no window', async () => {
