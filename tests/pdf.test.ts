@@ -66,6 +66,7 @@ const frame = () => program.page.frames()[1]!
 test('what draws a PDF reaches neither the page, nor the host, the machine or the network', async () => {
   await open('plan.pdf', pdfDocument(['Kiln 1', 'Kiln 2']))
   await viewer().getByRole('img', { name: 'plan.pdf' }).waitFor()
+  const outside = `${company.origin}/config.json`
   const reached = await frame().evaluate(async elsewhere => {
     const attempts: Record<string, () => unknown> = {
       bridge: () => Object.keys(window).find(name => name.startsWith('velto')),
@@ -87,8 +88,16 @@ test('what draws a PDF reaches neither the page, nor the host, the machine or th
       }
     })
     return (await Promise.all(results)).filter(Boolean)
-  }, `${company.origin}/config.json`)
+  }, outside)
   expect(reached).toEqual([])
+
+  const violation = await program.page.evaluateHandle(() => ({
+    directive: new Promise(resolve =>
+      addEventListener('securitypolicyviolation', ({ effectiveDirective }) => resolve(effectiveDirective)),
+    ),
+  }))
+  await frame().evaluate(elsewhere => void setTimeout(() => location.assign(elsewhere)), outside)
+  expect(await violation.evaluate(({ directive }) => directive)).toBe('frame-src')
 })
 
 test.each([
