@@ -20,8 +20,9 @@ export function HostStateRoot() {
 
   useEffect(() => parlo.setLocale(locale), [locale])
 
-  // Also on entering: an answer may still have come from the company before, while the next was being chosen.
-  useEffect(() => queryClient.clear(), [ready, session, queryClient])
+  useEffect(() => {
+    if (!ready) queryClient.clear()
+  }, [ready, queryClient])
 
   useDiscardAtSignOut(state)
   useEffect(holdUnsent, [session])
@@ -55,10 +56,18 @@ function useDiscardAtSignOut(state: HostState | null): void {
 }
 
 function useHostState(): HostState | null {
+  const queryClient = useQueryClient()
   const [state, setState] = useState<HostState | null>(null)
   useEffect(() => {
     let mounted = true
-    const take = (next: HostState) => mounted && setState(next)
+    let session: number | undefined
+    const take = (next: HostState) => {
+      if (!mounted) return
+      // Before anything of a new session shows. Late answers of the last one came in after it was left.
+      if (next.session !== session) queryClient.clear()
+      session = next.session
+      setState(next)
+    }
     const stop = parlo.onState(take)
     // If this call fails, the next push brings the state.
     parlo.getState().then(take, ignoreFailure('reading the host state'))
@@ -66,6 +75,6 @@ function useHostState(): HostState | null {
       mounted = false
       stop()
     }
-  }, [])
+  }, [queryClient])
   return state
 }
