@@ -15,6 +15,7 @@ const RUN = resolve('.cache/start')
 const ORIGIN_FILE = resolve(RUN, 'origin')
 
 const hasDisplay = process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY
+const wantsTwo = process.argv.includes('--two')
 const running = await runningCompany()
 await (running ? startAgain(running) : startAfresh())
 
@@ -32,9 +33,9 @@ async function runningCompany(): Promise<string | null> {
 async function startAgain(origin: string): Promise<void> {
   console.log(`The program is running already, on the company at ${origin}. Ctrl+C in its terminal ends it.`)
   if (!hasDisplay) return
-  console.log('Its window comes forward.')
+  console.log(wantsTwo ? 'A second one opens on the same company.' : 'Its window comes forward.')
   await runOnElectron()
-  await open(origin, 1, ['.'])
+  await open(origin, wantsTwo ? 2 : 1, ['.'])
 }
 
 async function startAfresh(): Promise<void> {
@@ -60,7 +61,7 @@ There is no display, so the window can be looked at but not used. To go on:
   console.log('Ctrl+C ends the program and its company.\n')
 
   const args = [...(process.argv.includes('--watch') ? await watchPage() : []), '.']
-  await Promise.all((process.argv.includes('--two') ? [1, 2] : [1]).map(number => open(origin, number, args)))
+  await Promise.all((wantsTwo ? [1, 2] : [1]).map(number => open(origin, number, args)))
 }
 
 /** Each program has a data folder of its own, and so a sign-in of its own. */
@@ -79,5 +80,6 @@ async function open(origin: string, number: number, args: string[]): Promise<voi
   const window = await program.firstWindow()
   const picture = resolve(RUN, `window-${number}.png`)
   console.log(`A fresh picture of the window is kept in ${picture}`)
-  for await (const _ of every(1000)) await window.screenshot({ path: picture }).catch(() => {})
+  // A reload can leave a picture waiting until its time is up.
+  for await (const _ of every(1000)) await window.screenshot({ path: picture, timeout: 3000 }).catch(() => {})
 }
