@@ -9,6 +9,7 @@ const CHATS = [
   { id: 'c2', partyName: 'Bakery Corner', phone: '+2', lastInboundAt: '01', lastMessageAt: '02' },
   { id: 'c3', profileName: 'The Chat Shop', lastInboundAt: '02' },
   { id: 'c4', profileName: 'Sam' },
+  { id: 'c5', profileName: 'İrem Kaya' },
   {},
 ]
 
@@ -21,7 +22,9 @@ it.each([
   ['show me the chat with blue bakery', 4, { params: { name: 'Blue Bakery', chat: { conversationId: 'c1' } } }],
   ['the chat with bakery', 4, { choices: [{ label: 'Blue Bakery · +1' }, { label: 'Bakery Corner · +2' }] }],
   ['what did Samira write on whatsapp', 5, { nothing: 'ai.write.whatsappChat.none' }],
+  ['what did Samsam write on whatsapp', 5, { nothing: 'ai.write.whatsappChat.none' }],
   ['what did Sam write on whatsapp?', 5, { params: { name: 'Sam' } }],
+  ['irem whatsapp’ta ne yazdı', 5, { params: { name: 'İrem Kaya' } }],
   ['the chat with Nile', 99, { nothing: 'ai.write.whatsappChat.none' }],
   ['the chat with Nile', 100, { nothing: 'ai.write.whatsappChat.notLatest' }],
 ])('looks for "%s" among %d chats', async (sentence, length, outcome) => {

@@ -5,7 +5,7 @@ import type { ReadKey } from '../model/read-keys'
 import { readItems, readString, type Row } from '../model/readers'
 import { MAX_CHOICES } from '../model/rows'
 import { recordCode, type Slots, textSlot } from '../model/slot-readers'
-import { phrases, wordsOf } from './phrases'
+import { lowerCase, phrases, wordsOf } from './phrases'
 import { STOP_WORDS } from './stop-words'
 
 export const NONE_TO_PICK = 'ai.write.pick.none'
@@ -31,14 +31,14 @@ export function sentenceWords(text = ''): string[] {
 
 /** The rows that hold the most of the words, in their own order; none when no row holds any. */
 export function holdingMostWords(rows: readonly unknown[], words: readonly string[], textOf: LabelOf): unknown[] {
-  const texts = rows.map(row => textOf(row).toLowerCase())
+  const texts = rows.map(row => lowerCase(textOf(row)))
   const scores = texts.map(text => words.filter(word => text.includes(word)).length)
   const best = Math.max(1, ...scores)
   return rows.filter((_, index) => scores[index] === best)
 }
 
 const withFieldAmong = (rows: readonly unknown[], fields: readonly string[], wanted: readonly string[]) =>
-  rows.filter(row => fields.some(field => wanted.includes(readString(row, field).toLowerCase())))
+  rows.filter(row => fields.some(field => wanted.includes(lowerCase(readString(row, field)))))
 
 export function bestWordMatches(
   rows: readonly unknown[],
@@ -52,11 +52,11 @@ export function bestWordMatches(
 }
 
 function matchSearched(rows: readonly unknown[], search: string, labelOf: LabelOf, exactFields: readonly string[]) {
-  const exact = withFieldAmong(rows, exactFields, [search.toLowerCase()])
+  const exact = withFieldAmong(rows, exactFields, [lowerCase(search)])
   if (exact.length > 0) return exact
   const words = wordsOf(search, /\s+/)
   return rows.filter(row => {
-    const text = [labelOf(row), ...exactFields.map(field => readString(row, field))].join(' ').toLowerCase()
+    const text = lowerCase([labelOf(row), ...exactFields.map(field => readString(row, field))].join(' '))
     return words.every(word => text.includes(word))
   })
 }
@@ -85,5 +85,5 @@ export async function findRows(
 /** The first document whose whole number a slot names or, without such a slot, the text. */
 export function numberInWords(rows: readonly unknown[], slots: Slots, text: string): unknown {
   const search = searchText(slots)
-  return withFieldAmong(rows, ['number'], search ? [search.toLowerCase()] : sentenceWords(text))[0]
+  return withFieldAmong(rows, ['number'], search ? [lowerCase(search)] : sentenceWords(text))[0]
 }

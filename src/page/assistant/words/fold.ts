@@ -2,10 +2,10 @@
 
 import { readString } from '../model/readers'
 import { MAX_CHOICES } from '../model/rows'
+import { lowerCase } from './phrases'
 
 /** A Turkish keyboard has two letters i, and its language folds the capital I of a number such as "FI-0675" its own way. */
-export const foldText = (text: string): string =>
-  text.toLowerCase().normalize('NFKC').replaceAll('\u0307', '').replaceAll('ı', 'i')
+export const foldText = (text: string): string => lowerCase(text).normalize('NFKC').replaceAll('ı', 'i')
 
 const MIN_WORD_LENGTH = 3
 

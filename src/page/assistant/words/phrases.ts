@@ -4,10 +4,13 @@ export const phrases = (...lines: string[]): readonly string[] => lines.flatMap(
 export const containsAny = (text: string, entries: readonly string[]): boolean =>
   entries.some(entry => text.includes(entry))
 
+/** JavaScript keeps the dot of the Turkish "İ" as a mark of its own, so "irem" would not find "İrem". */
+export const lowerCase = (text: string): string => text.toLowerCase().replaceAll('i\u0307', 'i')
+
 /** Whether the phrase stands in the text with no letter or digit attached to it. */
 export function saysWhole(text: string, phrase: string): boolean {
-  const rest = text.toLowerCase().split(phrase.toLowerCase())
-  return rest.some((part, at) => at > 0 && !/[\p{L}\p{N}]$/u.test(rest[at - 1]!) && !/^[\p{L}\p{N}]/u.test(part))
+  const literal = lowerCase(phrase).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+  return new RegExp(`(?<![\\p{L}\\p{N}])${literal}(?![\\p{L}\\p{N}])`, 'u').test(lowerCase(text))
 }
 
 /** The first key of the table one of whose entries stands in the text. */
@@ -24,8 +27,7 @@ export const collapseSpaces = (text: string): string => text.replace(/\s+/g, ' '
 
 /** The lower-cased pieces of a text. */
 export const wordsOf = (text: string, separator: RegExp, minLength = 1): string[] =>
-  text
-    .toLowerCase()
+  lowerCase(text)
     .split(separator)
     .filter(word => word.length >= minLength)
 

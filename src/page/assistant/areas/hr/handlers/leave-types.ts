@@ -1,6 +1,6 @@
 import { lookUp } from '@velto/core'
 import { readAt, readString } from '../../../model/readers'
-import { containsAny, phrases } from '../../../words/phrases'
+import { containsAny, lowerCase, phrases } from '../../../words/phrases'
 
 /** Each counts anywhere inside a word. */
 const LEAVE_TYPE_WORDS = {
@@ -18,9 +18,9 @@ const ILL = /(?<!\p{L})ill(?!\p{L})/u
 const keyOf = (type: unknown) => readString(type, 'key')
 
 function namedTypes(types: readonly unknown[], sentence: string): unknown[] {
-  const text = sentence.toLowerCase()
+  const text = lowerCase(sentence)
   return types.filter(type => {
-    const name = readString(type, 'name').toLowerCase()
+    const name = lowerCase(readString(type, 'name'))
     if (name.length >= 4 && text.includes(name)) return true
     return containsAny(text, lookUp(LEAVE_TYPE_WORDS)(keyOf(type)) ?? []) || (keyOf(type) === 'sick' && ILL.test(text))
   })

@@ -7,6 +7,7 @@ import { readId, readItems, textOrNull } from '../../../model/readers'
 import { MAX_CHOICES, namedBy } from '../../../model/rows'
 import { periodStart, type Slots } from '../../../model/slot-readers'
 import type { SlotValue } from '../../../model/slots'
+import { lowerCase } from '../../../words/phrases'
 import { travellersAnswer } from './answers'
 
 const MAX_SEARCH_LENGTH = 60
@@ -29,14 +30,14 @@ const fullNameOf = namedBy('fullName')
 
 /** Where the traveller's full name stands in the sentence, or -1. */
 function placeOf(traveller: unknown, sentence: string): number {
-  const name = fullNameOf(traveller).toLowerCase()
-  return name ? sentence.toLowerCase().indexOf(name) : -1
+  const name = lowerCase(fullNameOf(traveller))
+  return name ? lowerCase(sentence).indexOf(name) : -1
 }
 
 function travellersNamed(travellers: readonly unknown[], slots: Slots, sentence: string): unknown[] {
-  const given = slotValueText(slots, ['person', 'text']).toLowerCase()
+  const given = lowerCase(slotValueText(slots, ['person', 'text']))
   return travellers.filter(
-    traveller => placeOf(traveller, sentence) >= 0 || (given && fullNameOf(traveller).toLowerCase().includes(given)),
+    traveller => placeOf(traveller, sentence) >= 0 || (given && lowerCase(fullNameOf(traveller)).includes(given)),
   )
 }
 

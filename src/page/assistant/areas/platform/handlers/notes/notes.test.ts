@@ -43,6 +43,7 @@ const answers = {
     { id: 'u1', displayName: 'Sara Adel' },
     { id: 'u2', displayName: 'Mona Adel' },
     { id: 'u3', displayName: 'Ben Allen' },
+    { id: 'u4', displayName: 'İrem Kaya' },
   ),
 }
 
@@ -111,6 +112,13 @@ itPlans('meetings.notes.share', {
   asking: { sentence: 'share the budget with Allen', answers },
   preview: { subject: 'Budget review', recipient: 'Ben Allen', sharedWith: 'Omar' },
   sends: { to: 'POST /ai/notes/n1/share', body: { company: false, userIds: ['u0', 'u3'] } },
+})
+
+itPlans('meetings.notes.share', {
+  // Written in small letters, as in a chat.
+  asking: { sentence: 'budget notunu irem ile paylaş', answers },
+  preview: { subject: 'Budget review', recipient: 'İrem Kaya', sharedWith: 'Omar' },
+  sends: { to: 'POST /ai/notes/n1/share', body: { company: false, userIds: ['u0', 'u4'] } },
 })
 
 itPlans('meetings.notes.share', {
