@@ -193,15 +193,18 @@ describe('rental', () => {
     sends,
   })
 
-  it.each(['confirm RQ-7KIM', 'confirm Irmak'])('finds the request of "%s" on a Turkish device', async sentence => {
-    const { toLocaleLowerCase } = String.prototype
-    const turkish = vi.spyOn(String.prototype, 'toLocaleLowerCase').mockImplementation(function (this: string) {
-      return toLocaleLowerCase.call(this, 'tr')
-    })
-    onTestFinished(() => turkish.mockRestore())
-    const otherwise = { requests: [{ id: 'q2', reference: 'RQ-7KIM', contactName: 'Irmak Kaya' }] }
-    expect(await (await ask('rental.requests.confirm', { sentence, otherwise })).approve()).toEqual(sends)
-  })
+  it.each(['confirm RQ-7KIM', 'confirm RQ-7KİM', 'confirm Irmak'])(
+    'finds the request of "%s" on a Turkish device',
+    async sentence => {
+      const { toLocaleLowerCase } = String.prototype
+      const turkish = vi.spyOn(String.prototype, 'toLocaleLowerCase').mockImplementation(function (this: string) {
+        return toLocaleLowerCase.call(this, 'tr')
+      })
+      onTestFinished(() => turkish.mockRestore())
+      const otherwise = { requests: [{ id: 'q2', reference: 'RQ-7KIM', contactName: 'Irmak Kaya' }] }
+      expect(await (await ask('rental.requests.confirm', { sentence, otherwise })).approve()).toEqual(sends)
+    },
+  )
 })
 
 describe('hotel', () => {

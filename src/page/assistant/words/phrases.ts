@@ -39,7 +39,7 @@ export const codeWords = (text: string, minLength = 1): string[] =>
 
 /** A code has no language: by the rules of a Turkish device, "KIT-1" would not be "kit-1". */
 export const saysCode = (sentence: string, code: string): boolean =>
-  code !== '' && sentence.split(BETWEEN_CODES).some(word => word.toLowerCase() === code.toLowerCase())
+  code !== '' && sentence.split(BETWEEN_CODES).some(word => lowerCase(word) === lowerCase(code))
 
 /** Lower case, a space for each mark of punctuation, and one at both ends. */
 export function spacedSentence(sentence: string): string {
