@@ -115,6 +115,13 @@ itPlans('meetings.notes.share', {
 })
 
 itPlans('meetings.notes.share', {
+  // Neither says who may read it.
+  asking: { sentence: 'share Allen’s company budget with Sara', answers },
+  preview: { subject: 'Budget review', recipient: 'Sara Adel', sharedWith: 'Omar' },
+  sends: { to: 'POST /ai/notes/n1/share', body: { company: false, userIds: ['u0', 'u1'] } },
+})
+
+itPlans('meetings.notes.share', {
   // Written in small letters, as in a chat.
   asking: { sentence: 'budget notunu irem ile paylaş', answers },
   preview: { subject: 'Budget review', recipient: 'İrem Kaya', sharedWith: 'Omar' },

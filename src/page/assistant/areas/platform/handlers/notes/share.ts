@@ -8,14 +8,24 @@ import { searchText, sentenceWords } from '../../../../words/candidates'
 import { phrases, wordsOf } from '../../../../words/phrases'
 import { findNotes, NO_NOTE, noteLabel, readNote } from './find'
 
+const EVERYBODY_WORDS = phrases(
+  'everyone, everybody',
+  'الجميع, للجميع',
+  'monde',
+  'todos, todas',
+  'alle, allen',
+  'herkes, herkesle',
+  'все, всем, всех',
+)
+
 const COMPANY_WORDS = phrases(
-  'company, everyone, everybody',
-  'الشركة, للشركة, بالشركة, الجميع, للجميع',
-  'entreprise, société, monde',
-  'empresa, todos, todas',
-  'unternehmen, firma, alle, allen',
-  'şirket, şirketle, şirkete, herkes, herkesle',
-  'компания, компании, компанией, компанию, все, всем, всех',
+  'company',
+  'الشركة, للشركة, بالشركة',
+  'entreprise, société',
+  'empresa',
+  'unternehmen, firma',
+  'şirket, şirketle, şirkete',
+  'компания, компании, компанией, компанию',
 )
 
 const shareWords = (text = '') => wordsOf(text, /[\s,;:!?()"«»“”'’.]+/)
@@ -27,7 +37,12 @@ async function peopleNamed(context: HandlerContext) {
   const named = colleagues
     .map(colleague => ({ id: readId(colleague), name: readString(colleague, 'displayName') }))
     .filter(({ id, name }) => id && saidOf(name).length > 0)
-  return { people: named.slice(0, MAX_CHOICES), nameWords: named.flatMap(({ name }) => saidOf(name)) }
+  return {
+    people: named.slice(0, MAX_CHOICES),
+    nameWords: named.flatMap(({ name }) => saidOf(name)),
+    isName: (word: string) =>
+      colleagues.some(colleague => shareWords(readString(colleague, 'displayName')).includes(word)),
+  }
 }
 
 async function readMyNotes(slots: Slots, context: HandlerContext): Promise<unknown[]> {
@@ -84,9 +99,10 @@ export const shareNote: PlanHandler = {
   async plan(slots, context) {
     const named = await peopleNamed(context)
     // "Allen" is a German word for everybody, and somebody's name.
-    const meansCompany = shareWords(context.sentence).some(
-      word => COMPANY_WORDS.includes(word) && !named.nameWords.includes(word),
-    )
+    const words = shareWords(context.sentence).filter(word => !named.isName(word))
+    const says = (entries: readonly string[]) => words.some(word => entries.includes(word))
+    // Beside a colleague's name, the company only describes the note: "the company budget".
+    const meansCompany = says(EVERYBODY_WORDS) || (named.people.length === 0 && says(COMPANY_WORDS))
     return meansCompany ? shareWithCompany(slots, context) : shareWithPeople(slots, context, named)
   },
 }
