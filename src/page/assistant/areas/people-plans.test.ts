@@ -79,6 +79,7 @@ describe('leave', () => {
     sick,
     { id: 'unpaid', key: 'unpaid', isActive: false },
     { id: 'study', key: 'constructor', name: 'Study' },
+    { id: 'father', key: 'father', name: 'İlk baba izni' },
   ]
   const week = period('2025-03-17', '2025-03-21')
   const submits = (leaveTypeId: string, endDate: string) => ({
@@ -108,6 +109,7 @@ describe('leave', () => {
     ['I am ill.', types, 'sick'],
     ['Krankmeldung', types, 'sick'],
     ['off to STUDY', types, 'study'],
+    ['ilk baba izni istiyorum', types, 'father'],
     ['unpaid days', types, 'annual'],
     ['days off', types.slice(1, 3), 'sick'],
   ])('takes the kind from "%s", and the period’s end over 61 days', async (sentence, offered, id) => {

@@ -68,7 +68,7 @@ it('reconfirms one of tomorrow’s transport orders', async () => {
 
 describe('travellers', () => {
   const book = (...names: string[]) => ({ items: names.map((fullName, place) => ({ id: `t${place}`, fullName })) })
-  const otherwise = book('Mona Said', 'Omar Said', 'Lina Aziz')
+  const otherwise = book('Mona Said', 'Omar Said', 'İnci Aziz')
 
   it('get a passport', async () => {
     const run = await ask('travel.travellers.addPassport', { sentence: 'Omar Said A1234567 2031-05-01', otherwise })
@@ -98,7 +98,7 @@ describe('travellers', () => {
 
   it('are linked, the companion on the one named first', async () => {
     const run = await ask('travel.travellers.linkCompanion', {
-      sentence: 'lina aziz travels with Mona Said',
+      sentence: 'inci aziz travels with Mona Said',
       otherwise,
     })
     expect(await run.approve()).toEqual({
@@ -113,7 +113,7 @@ describe('travellers', () => {
     expect(outcome).toEqual({ nothing: 'ai.write.travellerCompanion.none' })
   })
 
-  it.each(['Mona Said', 'Mona Said, Omar Said and Lina Aziz'])('are not linked from "%s"', async sentence => {
+  it.each(['Mona Said', 'Mona Said, Omar Said and İnci Aziz'])('are not linked from "%s"', async sentence => {
     const { outcome } = await ask('travel.travellers.linkCompanion', { sentence, otherwise })
     expect(outcome).toEqual({ nothing: 'ai.write.travellerCompanion.none' })
   })
