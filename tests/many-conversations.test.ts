@@ -48,3 +48,14 @@ test('news reorder the list without moving what is read or losing the focus', as
   expect(await placeOf('Project 108\\.')).toBe(before)
   expect(await ines.page.evaluate(() => document.activeElement?.textContent)).toContain('Project 110.')
 })
+
+test.each([
+  ['a search', () => ines.page.getByRole('searchbox').fill('Project')],
+  ['the end of a search', () => ines.page.getByRole('searchbox').fill('')],
+  ['a filter', () => ines.button('Channels').click()],
+])('%s shows its list from the start', async (_, change) => {
+  await rows().last().scrollIntoViewIfNeeded()
+  await change()
+  const heading = channels().getByRole('heading')
+  await expect.poll(() => heading.evaluate(element => element.getBoundingClientRect().top)).toBeGreaterThan(0)
+})

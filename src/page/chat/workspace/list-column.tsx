@@ -1,6 +1,6 @@
 import type { ChatChannel } from '@velto/api-client'
 import { SquarePen } from 'lucide-react'
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, IconButton, joinClasses, SearchInput, Skeleton } from '../../kit'
 import { useMeetingsCan } from '../../session'
@@ -44,6 +44,12 @@ export function ListColumn({
   const scroller = useRef<HTMLDivElement>(null)
   const inDrawer = variant === 'drawer'
   const outside = listHeader && (filter === 'all' || filter === 'outside') ? listHeader : null
+
+  // Another list is shown from its start; `KeepRows` alone would follow a row that both lists hold.
+  useLayoutEffect(() => {
+    if (scroller.current) scroller.current.scrollTop = 0
+  }, [query, filter])
+
   return (
     <div className={joinClasses('flex min-h-0 flex-col', className)}>
       {inDrawer ? (
