@@ -89,6 +89,24 @@ test('a message stays in sight between being taken and being listed', async () =
   expect(await ines.message('Four hundred plates').count()).toBe(1)
 })
 
+test('a message that was taken is not given back when only its answer was lost', async () => {
+  let fail!: () => void
+  company.faults.add(`POST ${PATH}/messages`, { kind: 'error', status: 504, until: new Promise(end => (fail = end)) })
+  await ines.write('By Friday')
+  contact.say(contact.to, 'By Friday')
+  await ines.text('Sending…').waitFor()
+  fail()
+  await ines.text('Sending…').waitFor({ state: 'detached' })
+  expect([await ines.box().inputValue(), await ines.message('By Friday').count()]).toEqual(['', 1])
+
+  // The same words again, this time refused.
+  company.faults.add(`POST ${PATH}/messages`, { kind: 'error', status: 504 })
+  await ines.write('By Friday')
+  await ines.text('Not sent. Your text is still here.').waitFor()
+  expect(await ines.box().inputValue()).toBe('By Friday')
+  await ines.box().fill('')
+})
+
 async function waitForSeat() {
   const { roomId } = await carmen.external.startCall(ID, 'audio')
   await carmen.startCall(roomId, 'audio')

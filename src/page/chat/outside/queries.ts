@@ -69,10 +69,13 @@ export const useExternalCallState = (conversationId: string, enabled: boolean) =
     ...usePoll(LIST_POLL_MS, enabled),
   })
 
+export const readHistory = async (conversationId: string) =>
+  (await externalApi().history(conversationId, { limit: HISTORY_LIMIT })).items
+
 export const historyQuery = (conversationId: string) =>
   queryOptions({
     queryKey: [...EXTERNAL_CHAT_QUERY_KEY, 'history', conversationId],
-    queryFn: async () => (await externalApi().history(conversationId, { limit: HISTORY_LIMIT })).items,
+    queryFn: () => readHistory(conversationId),
     staleTime: 0,
   })
 

@@ -2,7 +2,7 @@ import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
-import { conversationsQuery, historyQuery, refreshExternalChat, settingsQuery } from './queries'
+import { conversationsQuery, historyQuery, readHistory, refreshExternalChat, settingsQuery } from './queries'
 import { UNLISTED } from './records'
 
 const ANSWER_FAILED = 'meetings.externalChat.invitation.failed'
@@ -16,9 +16,17 @@ export async function thenRefresh(write: Promise<unknown>): Promise<void> {
 /** The server's answer to a message holds no record of it, so this one stands in the history until the next list. */
 export async function postToOutsider(conversationId: string, body: string): Promise<void> {
   const { queryKey } = historyQuery(conversationId)
-  const newestSeq = () => queryClient.getQueryData(queryKey)?.findLast(({ seq }) => seq !== UNLISTED)?.seq ?? 0
-  const before = newestSeq()
-  await externalApi().post(conversationId, body)
+  const before = queryClient.getQueryData(queryKey)
+  const copiesIn = (list: readonly ExternalMessage[] = []) =>
+    list.filter(held => held.mine && held.body === body).length
+  const isIn = (list: readonly ExternalMessage[]) => copiesIn(list) > copiesIn(before)
+  try {
+    await externalApi().post(conversationId, body)
+  } catch (error) {
+    // If only the answer was lost, the message must not be sent again.
+    const list = before && (await readHistory(conversationId).catch(() => undefined))
+    if (!list || !isIn(list)) throw error
+  }
   const sent: ExternalMessage = {
     id: `sent ${performance.now()}`,
     seq: UNLISTED,
@@ -28,11 +36,7 @@ export async function postToOutsider(conversationId: string, body: string): Prom
     deleted: false,
     createdAt: new Date().toISOString(),
   }
-  queryClient.setQueryData(queryKey, (held = []) =>
-    held.some(({ seq, mine, body: text }) => seq !== UNLISTED && seq > before && mine && text === body)
-      ? held
-      : [...held, sent],
-  )
+  queryClient.setQueryData(queryKey, (held = []) => (isIn(held) ? held : [...held, sent]))
   // This also drops a list that was asked for before the message went out.
   void refreshExternalChat()
 }
