@@ -60,7 +60,7 @@ function scripted() {
     markRead: vi.fn(async () => {}),
     setPreferences: vi.fn(async () => {}),
   }
-  const chat = new TeamChat(api as unknown as ChatApi)
+  const chat = new TeamChat(api as unknown as ChatApi, 'me')
   const close = chat.open(true)
   return { api, chat, polls, close, store: chat.current, last: () => polls.at(-1)! }
 }
@@ -215,6 +215,20 @@ describe('messages', () => {
     await store().send('a', 'text 1', { parentMessageId: '', mentions: [] })
     expect(api.post).toHaveBeenCalledWith('a', { body: 'text 1', mentions: [] })
     expect(store().messagesIn('a')).toEqual([liked])
+  })
+
+  it('whose answer was lost count as sent, unless they were not taken', async () => {
+    const { api, store } = scripted()
+    const own = [1, 2].map(seq => message(seq, { body: 'ok', authorUserId: 'me' }))
+    api.history.mockResolvedValueOnce({ items: own.slice(0, 1) })
+    await store().loadHistory('a')
+    api.post.mockRejectedValue(networkError())
+    api.history.mockResolvedValue({ items: [...own, message(3, { body: 'yes', authorUserId: 'other' })] })
+    await store().send('a', 'ok')
+    expect(store().messagesIn('a')).toEqual(own)
+    await expect(store().send('a', 'ok')).rejects.toThrow()
+    await expect(store().send('a', 'yes')).rejects.toThrow()
+    await expect(store().send('unread', 'ok')).rejects.toThrow()
   })
 
   it('page back from the oldest, with one request for whoever asks at once', async () => {

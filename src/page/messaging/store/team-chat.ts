@@ -24,6 +24,7 @@ const NOTHING_YET: ChatOverview = {
 /** The store for the signed-in user's team chat, as far as it is loaded. */
 export class TeamChat implements ChatSource {
   readonly #api: ChatApi
+  readonly #myId: string | null
   readonly #listeners = new Set<() => void>()
   readonly #messages = new MessageLists(message => (message.parentMessageId ? null : message.channelId))
   readonly #replies = new MessageLists(message => message.parentMessageId)
@@ -38,8 +39,9 @@ export class TeamChat implements ChatSource {
   #retained = 0
   #loop: StreamLoop | undefined
 
-  constructor(api: ChatApi) {
+  constructor(api: ChatApi, myId: string | null) {
     this.#api = api
+    this.#myId = myId
     this.#store = { ...NOTHING_YET, ...this.#actions() }
   }
 
@@ -164,6 +166,12 @@ export class TeamChat implements ChatSource {
     }
   }
 
+  /** The record of the user's own message, if it was taken after `seq`. */
+  async #findTaken(channelId: string, body: string, thread: string | undefined, seq: number) {
+    const { items } = await this.#api.history(channelId, { limit: THREAD_PAGE_SIZE, ...(thread && { thread }) })
+    return items.find(held => held.seq > seq && held.authorUserId === this.#myId && held.body === body)
+  }
+
   async #refreshChannels(): Promise<void> {
     const { items } = await this.#api.channels()
     this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, this.#asRead(items)) })
@@ -232,11 +240,20 @@ export class TeamChat implements ChatSource {
         this.#update()
       },
       send: async (channelId, body, { parentMessageId, quoteMessageId, mentions } = {}) => {
-        const message = await api.post(channelId, {
+        const newest = parentMessageId
+          ? this.#replies.newestLoaded(parentMessageId)
+          : this.#messages.newestLoaded(channelId)
+        const posted = api.post(channelId, {
           body,
           ...(parentMessageId && { parentMessageId }),
           ...(quoteMessageId && { quoteMessageId }),
           ...(mentions && { mentions }),
+        })
+        const message = await posted.catch(async (error: unknown) => {
+          // If only the answer was lost, the message must not be sent again.
+          const taken = newest && (await this.#findTaken(channelId, body, parentMessageId, newest).catch(() => null))
+          if (!taken) throw error
+          return taken
         })
         this.#messages.add(message)
         this.#replies.add(message)
