@@ -25,6 +25,9 @@ const rows = () => channels().getByRole('listitem')
 
 test('a long list is rendered as far as it is looked at, and the open conversation always', async () => {
   expect(await rows().count()).toBeLessThan(100)
+  // Where Shift+Tab comes in.
+  const last = rows().last()
+  expect(await last.getAttribute('aria-posinset')).toBe(await last.getAttribute('aria-setsize'))
   const search = ines.page.getByRole('searchbox')
   await search.fill(`Project ${MANY}.`)
   await ines.row(`Project ${MANY}`).click()

@@ -44,19 +44,23 @@ export function LongList<T>({ records, getId, rowHeight, keptId, className, chil
     see([block - 1, block, block + 1])
   }
 
+  const row = (record: T, at: number) => (
+    <li key={getId(record)} aria-posinset={at + 1} aria-setsize={count}>
+      {children(record)}
+    </li>
+  )
   const keptAt = keptId ? records.findIndex(record => getId(record) === keptId) : -1
   const blocks = Array.from({ length: Math.ceil(count / BLOCK) }, (_, block) => {
     const start = block * BLOCK
     const held = records.slice(start, start + BLOCK)
-    if (!seen.has(block) && block !== Math.floor(keptAt / BLOCK))
-      return (
-        <li key={`block ${block}`} data-block={block} aria-hidden="true" style={{ height: held.length * rowHeight }} />
-      )
-    return held.map((record, at) => (
-      <li key={getId(record)} aria-posinset={start + at + 1} aria-setsize={count}>
-        {children(record)}
-      </li>
-    ))
+    if (seen.has(block) || block === Math.floor(keptAt / BLOCK))
+      return held.map((record, at) => row(record, start + at))
+    // Shift+Tab enters the list at its last row.
+    const last = start + held.length === count ? held.splice(-1) : []
+    return [
+      <li key={`block ${block}`} data-block={block} aria-hidden="true" style={{ height: held.length * rowHeight }} />,
+      ...last.map(record => row(record, count - 1)),
+    ]
   })
   // Flat, so that a row that changes its block keeps its element, and with it the focus.
   return (
