@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router'
 import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
-import { Button, ButtonLink, FailureLine, Notice } from '../kit'
+import { Button, ButtonLink, EndKept, FailureLine, Notice } from '../kit'
 import { chatRoute } from '../routes/links'
 import { joinProviderLabelKey } from './vocabulary'
 
@@ -37,6 +37,7 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
     )
   }
   const service = t(joinProviderLabelKey(provider))
+  const label = t('meetings.join.action', { provider: service })
   const link = (
     <ButtonLink
       href={url.trim()}
@@ -44,9 +45,11 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
       rel="noopener noreferrer"
       variant={compact ? 'secondary' : 'primary'}
       size={compact ? 'sm' : 'lg'}
+      title={label}
       trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
     >
-      {t('meetings.join.action', { provider: service })}
+      {/* A narrow table has no room for the longest. */}
+      <EndKept className="in-[td]:@max-5xl:max-w-36">{label}</EndKept>
     </ButtonLink>
   )
   if (compact) return link

@@ -36,10 +36,7 @@ export function PopUp({ news, onOpen, onClose }: PopUpProps) {
         {appOf(app) && <span className="block text-2xs text-muted">{t(`app.${app}.name`)}</span>}
         <span className="block font-semibold wrap-break-word">{title}</span>
         {body && (
-          <span
-            dir="auto"
-            className="line-clamp-2 [text-align:-webkit-match-parent] text-sm wrap-break-word text-muted"
-          >
+          <span dir="auto" className="line-clamp-2 w-fit text-sm wrap-break-word text-muted">
             {body}
           </span>
         )}

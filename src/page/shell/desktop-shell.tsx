@@ -31,7 +31,7 @@ export function DesktopShell() {
           id="main-content"
           tabIndex={-1}
           data-layer-covered=""
-          className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-hidden"
+          className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-none"
         >
           <CurrentScreen />
         </main>

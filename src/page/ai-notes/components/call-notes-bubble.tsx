@@ -29,7 +29,7 @@ export function CallNotesBubble({ session, messageKey, onClose }: CallNotesBubbl
   return (
     <div
       role="status"
-      className="absolute end-[-4rem] max-[60rem]:end-14 bottom-full z-10 mb-4 flex w-72 flex-col gap-1 rounded-xl bg-surface-float p-3.5 text-start text-sm text-muted shadow-float"
+      className="absolute end-[-4rem] max-[60rem]:end-18 bottom-full z-10 mb-4 flex w-72 flex-col gap-1 rounded-xl bg-surface-float p-3.5 text-start text-sm text-muted shadow-float"
     >
       {messageKey && <p className="text-text">{t(messageKey)}</p>}
       {phase === 'opening' && <p className="text-text">{t('meetings.call.aiNotesStarting')}</p>}

@@ -20,8 +20,8 @@ export function ChannelNotes({ channelId }: { channelId: string }) {
       {!data?.items.length && <p>{t(data ? 'meetings.chat.details.notesNone' : 'states.loading')}</p>}
       <ul className="flex flex-col gap-2 empty:hidden">
         {data?.items.map(({ id, subject, startedAt, status, actionCount }) => (
-          <li key={id} className="flex gap-2">
-            <Sparkles aria-hidden="true" className="mt-0.5 size-4 shrink-0" />
+          <li key={id} className="flex items-center gap-2.5">
+            <Sparkles aria-hidden="true" className="size-7 shrink-0 rounded-md border p-1.25" />
             <div className="min-w-0">
               <NoteLink id={id} className={joinClasses(TITLE_LINK, 'block truncate text-sm text-text')}>
                 <bdi>{subject || t('meetings.chat.details.notesUntitled')}</bdi>

@@ -60,7 +60,7 @@ export function VideoTile({ person, stream, you, speaking, unmirrored, onLowerHa
           className="@max-[14rem]:mb-5 @max-[14rem]:size-9! @max-[14rem]:text-xs @[14rem]:size-18! @[14rem]:text-xl"
         />
       )}
-      {speaking && <span className="absolute inset-0 rounded-xl inset-ring-3 inset-ring-stage-speaking" />}
+      {speaking && <span className="absolute inset-0 rounded-xl border-3 border-stage-speaking" />}
       <p className="absolute start-2 bottom-2 flex h-6 max-w-[calc(100%-1rem)] items-center gap-1.25 rounded-sm bg-stage-label px-2 text-xs font-medium @max-[14rem]:start-1.25 @max-[14rem]:bottom-1.25 @max-[14rem]:h-5 @max-[14rem]:px-1.5 @max-[14rem]:text-2xs">
         {person.muted && (
           <MicOff role="img" aria-label={t('meetings.call.muted')} className="size-3.25 shrink-0 text-danger-text" />

@@ -8,7 +8,7 @@ import { ChannelAvatar } from '../../messaging/presence'
 import { calendarDay } from '../../messaging/today'
 import { isPrivateChannel } from '../../messaging/vocabulary'
 import { isMarkedUnread } from './channel-sections'
-import { ListRow, Mark, OWN_DIRECTION, UnreadBadge } from './list-parts'
+import { ListRow, Mark, UnreadBadge } from './list-parts'
 import { previewLine } from './preview-line'
 
 interface ChannelRowProps {
@@ -18,6 +18,9 @@ interface ChannelRowProps {
   today: string
   onSelect: (channel: ChatChannel) => void
 }
+
+/** Aligns text like its parent, while truncation still follows the text's own direction. */
+const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
 
 export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
   const { t, format } = useI18n()

@@ -10,9 +10,6 @@ export const ListSection = ({ label, children }: { label: string; children: Reac
   </section>
 )
 
-/** With `dir="auto"`: aligns text like its parent, while truncation follows the text's own direction. */
-export const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
-
 interface ListRowProps {
   isCurrent: boolean
   onClick: () => void

@@ -4,7 +4,6 @@ import { useEffect, useState } from 'react'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { messageLine } from '../../messaging/message-line'
-import { OWN_DIRECTION } from '../list/list-parts'
 import { messageSearchQuery } from '../queries'
 
 const MIN_SEARCH_CHARS = 2
@@ -84,7 +83,8 @@ function Hit({ message, channel, onOpen }: HitProps) {
           </time>
         )}
       </span>
-      <span dir="auto" className={joinClasses('line-clamp-2 text-xs wrap-anywhere text-muted', OWN_DIRECTION)}>
+      {/* As wide as its text: an ellipsis is lost where lines end at the edge that they are aligned to. */}
+      <span dir="auto" className="line-clamp-2 w-fit text-xs wrap-anywhere text-muted">
         {messageLine(message, t)}
       </span>
     </button>

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { joinClasses } from '../base/cx'
 
 const PILL =
-  'inline-flex h-5 shrink-0 items-center gap-1.25 rounded-full px-1.75 text-2xs leading-none font-semibold whitespace-nowrap'
+  'inline-flex h-5 shrink-0 items-center gap-1.25 rounded-full px-1.75 text-2xs leading-none font-semibold whitespace-nowrap forced-colors:border'
 
 const NEUTRAL = 'border border-line bg-surface-sunken text-muted'
 

@@ -17,7 +17,7 @@ import { useUserTimeZone } from '../../session'
 export const NO_VALUE = '—'
 
 /** Around a table of five columns, which fit a small window only with narrower gaps. */
-export const FIVE_COLUMNS = 'max-xl:[&_table]:[--card-padding:0.625rem]'
+export const FIVE_COLUMNS = 'max-xl:[&_table]:[--card-padding:0.5rem]'
 
 export const Note = ({ className, ...rest }: ComponentProps<'p'>) => (
   <p {...rest} className={joinClasses('text-xs text-muted', className)} />
@@ -50,7 +50,7 @@ export const ReadField = ({ label, value, className }: { label: string; value: s
       rows={1}
       value={value}
       placeholder={NO_VALUE}
-      className="field-sizing-content resize-none! border-transparent! rtl:text-right bg-transparent! px-0! py-0!"
+      className="field-sizing-content resize-none! border-none! rtl:text-right bg-transparent! px-0! py-0!"
     />
   </Field>
 )

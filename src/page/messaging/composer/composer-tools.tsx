@@ -34,7 +34,7 @@ const keepFocus = (event: MouseEvent) => event.preventDefault()
 const STATUS_TONE = {
   danger: 'text-danger-text',
   plain: 'text-muted',
-  hint: 'line-clamp-2 leading-tight text-subtle @max-md:invisible',
+  hint: 'line-clamp-2 leading-tight text-balance text-subtle @max-md:invisible',
 }
 
 /** The row under the text. */
