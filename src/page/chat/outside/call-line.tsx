@@ -28,7 +28,11 @@ export function CallLine({ message: { id, body, authorUserId, createdAt }, name,
   const kind = (record?.kind ?? body) === 'video' ? 'video' : 'audio'
   const unanswered = record !== null && isUnansweredCall(record)
   return (
-    <article tabIndex={-1} data-message={id} className="flex justify-center pt-3.5 outline-hidden">
+    <article
+      tabIndex={-1}
+      data-message={id}
+      className="flex justify-center pt-3.5 outline-hidden focus-visible:*:shadow-focus"
+    >
       <div className="flex items-center gap-2.5 rounded-xl border border-line p-1.5 pe-3 has-[button]:pe-1.5">
         <CardTile icon={kind === 'video' ? Video : Phone} tone={unanswered ? 'danger' : 'success'} small />
         <p className="min-w-0 text-sm font-semibold wrap-anywhere">

@@ -27,9 +27,9 @@ export function Bubble({ message, isMine, mentionsMe, editing, children }: Bubbl
   return (
     <div
       className={joinClasses(
-        'flex max-w-[78%] min-w-0 flex-col wrap-break-word',
+        'flex max-w-[78%] min-w-0 flex-col wrap-break-word in-[article:focus-visible]:shadow-focus',
         mentionsMe && 'ring-[1.5px] ring-accent',
-        (framed || mentionsMe) && bubbleShape(isMine),
+        bubbleShape(isMine),
         // Clipped, because stacked combining marks paint far outside their line.
         framed && `overflow-clip ${absent ? ABSENT_FRAME : bubbleFrame(isMine)}`,
       )}

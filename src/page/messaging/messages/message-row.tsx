@@ -43,7 +43,11 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const t = useTranslate()
   if (message.kind !== 'call') return <BubbleRow {...props} />
   return (
-    <article tabIndex={-1} data-message={message.id} className="flex justify-center pt-3.5 outline-hidden">
+    <article
+      tabIndex={-1}
+      data-message={message.id}
+      className="flex justify-center pt-3.5 outline-hidden focus-visible:*:shadow-focus"
+    >
       {message.call && !message.deleted ? (
         <CallRecordCard call={message.call} onCallBack={onCallBack} />
       ) : (
