@@ -214,6 +214,8 @@ describe('while a person works elsewhere', () => {
   })
 
   test.each(places)('a call rings until it is declined, with the window %s', async place => {
+    const notes = rail(page).getByRole('link', { name: 'Notes' })
+    await notes.focus()
     await put(place)
     company.calls.ring(INES, call(place))
     await later(15_000)
@@ -227,6 +229,7 @@ describe('while a person works elsewhere', () => {
     await put('in front')
     await card.getByRole('button', { name: 'Decline' }).click()
     await expect.poll(() => company.calls.ringing.get(INES)).toEqual([])
+    expect(await notes.evaluate(link => link === document.activeElement)).toBe(true)
     // It may have rung once more on the way to the button.
     await takeHeard()
     await later(15_000)

@@ -4,7 +4,7 @@ import { useNavigate } from 'react-router'
 import { useCall } from '../calls'
 import { invitationsQuery } from '../chat/outside/queries'
 import { useTranslate } from '../i18n'
-import { joinClasses, PartBoundary } from '../kit'
+import { catchFocus, joinClasses, PartBoundary } from '../kit'
 import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
 import { askToNotify, closeNotifications } from './desktop-notification'
@@ -38,8 +38,16 @@ export function DesktopNotifications() {
   useMailNews(mailAllowed, showDesktopNotification)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
   const { checking } = useCall()
+  const isEmpty = shown.length + calls.length === 0
 
-  if (shown.length + calls.length === 0) return null
+  useEffect(() => {
+    if (isEmpty) return
+    const focused = document.activeElement as HTMLElement | null
+    // Whoever closed the last card by keyboard goes on where they were when the first one came.
+    return () => catchFocus(focused)
+  }, [isEmpty])
+
+  if (isEmpty) return null
   return (
     <section
       aria-label={t('notifications.desktop.incomingCallRegion')}
