@@ -118,7 +118,7 @@ function CardContent<T>({ record, title, details, actions, more }: CardContentPr
       {details.length > 0 && (
         <dl className="flex flex-col gap-1 text-sm">
           {details.map(column => (
-            <div key={column.key} className="flex items-baseline justify-between gap-3">
+            <div key={column.key} className="flex items-baseline justify-between gap-3 has-[dd:empty]:hidden">
               <dt className="shrink-0 text-xs text-muted">{column.header}</dt>
               <dd className={joinClasses('min-w-0 text-end wrap-break-word', column.align === 'end' && 'tabular-nums')}>
                 {column.render(record)}

@@ -32,7 +32,7 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
   })
   return (
     <div className="flex flex-col gap-1">
-      <div className="flex flex-wrap gap-1.5 in-[td]:flex-nowrap">
+      <div className="flex flex-wrap gap-1.5 in-[dd]:justify-end in-[td]:flex-nowrap">
         {RSVP_CHOICES.map(({ response, Icon }) => (
           <Button
             key={response}
