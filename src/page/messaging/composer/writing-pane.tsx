@@ -153,7 +153,7 @@ export function WritingPane(props: WritingPaneProps) {
         // Close the mention list, or it would keep covering the messages.
         onBlur={() => openQuery(null)}
         onKeyDown={onBoxKey}
-        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden placeholder:text-subtle placeholder:opacity-100"
+        className="field-sizing-content block max-h-[40vh] min-h-12.5 w-full resize-y [&::-webkit-resizer]:hidden bg-transparent px-3.75 pt-2.25 text-text outline-hidden forced-colors:-outline-offset-2 placeholder:text-subtle placeholder:opacity-100"
       />
       <ComposerTools
         sending={leaving.length > 0 && !canSend}
