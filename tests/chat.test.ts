@@ -114,6 +114,8 @@ describe('two people at their windows', () => {
     await tomas.act('Then I load it at two', 'Delete')
     await ines.message('This message was deleted').waitFor()
     expect(await ines.message('Then I load it').count()).toBe(0)
+    const deleted = tomas.message('This message was deleted')
+    await expect.poll(() => deleted.evaluate(row => row === document.activeElement)).toBe(true)
   })
 
   test('files and voice notes are there for the other, to open and to keep', async () => {
