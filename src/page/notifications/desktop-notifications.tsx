@@ -4,7 +4,7 @@ import { useNavigate } from 'react-router'
 import { useCall } from '../calls'
 import { invitationsQuery } from '../chat/outside/queries'
 import { useTranslate } from '../i18n'
-import { catchFocus, joinClasses, PartBoundary } from '../kit'
+import { joinClasses, PartBoundary } from '../kit'
 import { outsideConversationsQuery } from '../messaging/queries'
 import { useSession } from '../session'
 import { askToNotify, closeNotifications } from './desktop-notification'
@@ -38,18 +38,11 @@ export function DesktopNotifications() {
   useMailNews(mailAllowed, showDesktopNotification)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
   const { checking } = useCall()
-  const isEmpty = shown.length + calls.length === 0
 
-  useEffect(() => {
-    if (isEmpty) return
-    const focused = document.activeElement as HTMLElement | null
-    // Whoever closed the last card by keyboard goes on where they were when the first one came.
-    return () => catchFocus(focused)
-  }, [isEmpty])
-
-  if (isEmpty) return null
+  if (shown.length + calls.length === 0) return null
   return (
     <section
+      ref={returnFocus}
       aria-label={t('notifications.desktop.incomingCallRegion')}
       data-density="compact"
       className={joinClasses(
@@ -77,6 +70,15 @@ export function DesktopNotifications() {
       ))}
     </section>
   )
+}
+
+/** Whoever closes the last card by keyboard goes on where they were when the first one came. */
+function returnFocus(cards: HTMLElement) {
+  const origin = document.activeElement as HTMLElement | null
+  return () => {
+    // Deferred until after the commit, because React handles no focus events during it.
+    if (cards.contains(document.activeElement)) queueMicrotask(() => origin?.focus({ preventScroll: true }))
+  }
 }
 
 function useOutsideConversations(enabled: boolean) {

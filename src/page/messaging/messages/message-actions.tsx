@@ -79,7 +79,11 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
           variant="danger"
           label={t('meetings.chat.remove')}
           icon={<Trash2 />}
-          onClick={onRemove}
+          onClick={({ currentTarget }) => {
+            // The button goes away with the message's text.
+            currentTarget.closest<HTMLElement>('[data-message]')?.focus({ preventScroll: true })
+            onRemove()
+          }}
         />
       )}
       {onReact && menuOpen && (

@@ -100,11 +100,6 @@ function BubbleRow({
     // When the editor or menu closes, lost focus goes to the row instead of the body.
     if (isInside) return () => catchFocus(element)
   }, [isInside])
-  useEffect(() => {
-    const element = row.current
-    // A deletion takes away the button that was pressed for it.
-    if (!deleted) return () => catchFocus(element)
-  }, [deleted])
 
   function onBlur(event: FocusEvent) {
     if (!event.currentTarget.contains(event.relatedTarget)) setFocused(false)
