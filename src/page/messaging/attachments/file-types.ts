@@ -15,6 +15,10 @@ const PRESENTABLE_TYPES = new Set([...IMAGE_PREVIEW_TYPES, 'application/pdf'])
 const PDF_SEARCH_BYTES = 1024
 /** Above that of any phone's camera at its usual setting. */
 const MAX_PICTURE_PIXELS = 2 ** 26
+/** That of a 4K screen. Larger frames, decoded again and again, hold up the painting of the whole window. */
+const MAX_ANIMATION_PIXELS = 2 ** 23
+/** What only the bytes of an animation hold. Any GIF counts as one. */
+const ANIMATION_MARKS: Record<string, string> = { 'image/gif': 'GIF8', 'image/png': 'acTL', 'image/webp': 'ANMF' }
 const USUAL_HEADER_BYTES = 64 * 1024
 
 export function previewKindOf(contentType: string): PreviewKind | null {
@@ -52,10 +56,17 @@ async function measurePicture(bytes: Blob): Promise<{ type: string | null; pixel
 export const isHugePicture = async (bytes: Blob): Promise<boolean> =>
   ((await measurePicture(bytes)).pixels ?? 0) > MAX_PICTURE_PIXELS
 
+async function isAnimation(type: string, bytes: Blob): Promise<boolean> {
+  const mark = ANIMATION_MARKS[type]
+  return mark !== undefined && new TextDecoder('latin1').decode(await bytes.arrayBuffer()).includes(mark)
+}
+
 /** The blob with its detected image type, or null for a file that can't be shown as a picture. */
 export async function pictureOf(bytes: Blob): Promise<Blob | null> {
   const { type, pixels } = await measurePicture(bytes)
-  return type && pixels !== null && pixels <= MAX_PICTURE_PIXELS ? bytes.slice(0, bytes.size, type) : null
+  if (!type || pixels === null || pixels > MAX_PICTURE_PIXELS) return null
+  if (pixels > MAX_ANIMATION_PIXELS && (await isAnimation(type, bytes))) return null
+  return bytes.slice(0, bytes.size, type)
 }
 
 const BLANK = /[\s\u2800\u115f\u1160\u3164\uffa0]/

@@ -20,19 +20,18 @@ const READERS: Record<string, (view: DataView) => Size | null> = {
   'image/webp': webpSize,
 }
 
-/** Segments follow each other; one of those that start a frame holds the size. */
+/** Segments follow each other, and one of those that start a frame holds the size. Decoders skip what lies between. */
 function jpegSize(view: DataView): Size | null {
   let at = 2
-  while (view.getUint8(at) === 0xff) {
-    const marker = view.getUint8(at + 1)
+  for (;;) {
+    const marker = view.getUint8(at) === 0xff ? view.getUint8(at + 1) : 0
     const startsFrame = marker >= 0xc0 && marker <= 0xcf && marker !== 0xc4 && marker !== 0xc8 && marker !== 0xcc
     if (startsFrame) return { width: view.getUint16(at + 7), height: view.getUint16(at + 5) }
     // Any number of fill bytes may stand before a marker, and some markers stand alone.
-    if (marker === 0xff) at += 1
+    if (marker === 0 || marker === 0xff) at += 1
     else if (marker === 0x01 || (marker >= 0xd0 && marker <= 0xd8)) at += 2
     else at += 2 + view.getUint16(at + 2)
   }
-  return null
 }
 
 /** The first frame makes the picture larger where it reaches beyond the size that the header gives. */
