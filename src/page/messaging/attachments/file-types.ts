@@ -70,7 +70,8 @@ export async function pictureOf(bytes: Blob): Promise<Blob | null> {
 }
 
 const BLANK = /[\s\u2800\u115f\u1160\u3164\uffa0]/
-const BLANK_OR_INVISIBLE = /[\s\u2800\p{Default_Ignorable_Code_Point}]+/gu
+/** U+FE0F gives the emoji before it its colours. */
+const BLANK_OR_INVISIBLE = /(?!\ufe0f)[\s\u2800\p{Default_Ignorable_Code_Point}]+/gu
 
 /**
  * The name as it should be read. Characters that change the direction can make "gnp.exe" read as "exe.png", and a long

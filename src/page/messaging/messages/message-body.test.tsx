@@ -61,6 +61,10 @@ test.each([
   ['https://aldervane.example@evil.example', 'https://aldervane.example@evil.example', true],
   ['Aldervane.example/price-list.pdf', 'https://www.aldervane.example/price-list.pdf', false],
   ['The price list of 3.4.', 'https://aldervane.example', false],
+  ['http://intranet', 'https://evil.example', true],
+  ['https://10.0.0.5:8443/a//b', 'https://10.0.0.5:8443/a//b', false],
+  ['Price list.pdf', 'https://aldervane.example/files/7', false],
+  ['قائمة.xlsx', 'https://aldervane.example/files/7', false],
 ])('a link that reads %j and leads to %j shows the host: %s', (text, href, shows) => {
   const { host } = new URL(href)
   expect(draw(`[${text}](${href})`).includes(`<bdi>${host}</bdi>`)).toBe(shows)

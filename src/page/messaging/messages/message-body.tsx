@@ -80,8 +80,11 @@ function drawNode(node: InlineNode, inverse: boolean): ReactNode {
   )
 }
 
-/** Host names where an address begins, not within its path. */
-const HOST_NAMES = /(?<![\p{L}\p{N}./-])\/*((?:[\p{L}\p{N}-]+[.。])+\p{L}[\p{L}\p{N}-]+)/gu
+/** Host names where an address begins, not within its path. After "//" even a single word is one. */
+const HOST_NAMES =
+  /(?<![\p{L}\p{N}./-])(?:\/{2,}([\p{L}\p{N}-]+(?:[.。][\p{L}\p{N}-]+)*)|\/?((?:[\p{L}\p{N}-]+[.。])+\p{L}[\p{L}\p{N}-]+))/gu
+/** Endings of files that no host name has. */
+const FILE_NAME = /\.(?:pdf|docx?|xlsx?|pptx?|txt|csv|png|jpe?g|gif|html?|js)$/
 
 /** Whether a link's text reads as an address of another host than the one that the link leads to. */
 function namesAnotherHost(text: string, { hostname }: URL): boolean {
@@ -90,7 +93,9 @@ function namesAnotherHost(text: string, { hostname }: URL): boolean {
     .normalize('NFKC')
     .toLowerCase()
     .replaceAll(/\p{Default_Ignorable_Code_Point}/gu, '')
-  return Array.from(readable.matchAll(HOST_NAMES)).some(([, name]) => bare(name) !== bare(hostname))
+  return Array.from(readable.matchAll(HOST_NAMES)).some(
+    ([, addressed, named = '']) => bare(addressed ?? named) !== bare(hostname) && !FILE_NAME.test(named),
+  )
 }
 
 /** The host opens only https links, in the system browser. Any other address is shown as text to read and copy. */
