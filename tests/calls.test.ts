@@ -232,7 +232,8 @@ test('a PDF is sent beside the call, presented and turned, and its viewer opens 
   const buffer = Buffer.from(pdfDocument(['Kiln plan', 'Glazes\nBlue before Friday']))
   await callOf(ines)
     .locator('input[type=file]')
-    .setInputFiles({ name: 'plan.pdf', mimeType: 'application/pdf', buffer })
+    // Unless the mark is taken out, what follows it reads backwards.
+    .setInputFiles({ name: 'plan\u202e.pdf', mimeType: 'application/pdf', buffer })
   await callOf(ines).getByRole('log').getByText('plan.pdf').waitFor()
   await callOf(ines).getByRole('button', { name: 'Present', exact: true }).last().click()
 

@@ -24,13 +24,15 @@ import {
   text,
   word,
 } from '../api/readers'
+import { plainFileName } from '../messaging/direction-marks'
+import { label } from '../messaging/record-readers'
 
 /** The calls' records, read on their way in: one that failed to render would hang up the call. */
 
 const readParticipants = listOf(
   record<CallParticipant>({
     userId: id,
-    name: text,
+    name: label,
     guest: flag,
     host: flag,
     cohost: flag,
@@ -45,24 +47,24 @@ const readParticipants = listOf(
 const SNAPSHOT = {
   ended: optional(flag),
   removed: optional(flag),
-  declined: optional(record<{ name: string }>({ name: text })),
+  declined: optional(record<{ name: string }>({ name: label })),
   // No list says nothing of who is there; an empty one would end every connection.
   participants: (value: unknown) => (Array.isArray(value) ? readParticipants(value) : undefined),
-  lobby: optional(listOf(record<LobbyEntry>({ id, name: text, colleague: flag }))),
+  lobby: optional(listOf(record<LobbyEntry>({ id, name: label, colleague: flag }))),
   hostId: optional(id),
   everyoneWaits: optional(flag),
   notes: nested(record<{ since?: string }>({ since: optional(text) })),
   presenting: nested(
     record<CallPresentation>({
       userId: id,
-      name: text,
+      name: label,
       attachmentId: id,
-      fileName: text,
+      fileName: value => plainFileName(text(value)),
       contentType: text,
       page: count,
     }),
   ),
-  invited: optional(listOf(record<CallInvitee>({ userId: id, name: text, state: text }))),
+  invited: optional(listOf(record<CallInvitee>({ userId: id, name: label, state: text }))),
   signals: listOf(record<CallSignal>({ type: word, from: id, payload: text })),
 }
 

@@ -47,6 +47,9 @@ export const UNREADABLE_KIND = 'unreadable'
 /** Far above what anybody can send. Parsing markup of unbounded length would block the page. */
 const LONGEST_BODY = 16_000
 
+/** An outsider chooses their own name, which must not garble the "outside your company" that follows it. */
+export const label: Read<string> = value => withoutDirectionMarks(text(value))
+
 export const readAttachment = record<ChatAttachment>({
   id,
   name: text,
@@ -61,11 +64,11 @@ const readCall = record<CallRecord>({
   durationSeconds: count,
   outcome: text,
   mine: flag,
-  callerName: text,
+  callerName: label,
   declinedByMe: flag,
-  declinedByName: text,
+  declinedByName: label,
   startedAt: optional(text),
-  people: listOf(record({ name: text, guest: flag, erased: flag })),
+  people: listOf(record({ name: label, guest: flag, erased: flag })),
   notes: listOf(record({ id, status: text })),
 })
 
@@ -162,9 +165,6 @@ export const readBatch = having(
 )
 
 export const readSuggestions = record<ReplySuggestions>({ suggestions: texts })
-
-/** An outsider chooses their own name, which must not garble the "outside your company" that follows it. */
-const label: Read<string> = value => withoutDirectionMarks(text(value))
 
 const person = { name: label, email: label }
 

@@ -2,11 +2,12 @@ import type { ChatAttachment } from '@velto/api-client'
 import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { useI18n } from '../../i18n'
-import { Button, IconButton, Modal, Notice, Skeleton } from '../../kit'
+import { Button, IconButton, joinClasses, Modal, Notice, Skeleton } from '../../kit'
+import { plainFileName } from '../direction-marks'
 import { type FetchBytes, useSource } from './bytes'
-import { looksLikePdf, MAX_FILE_BYTES, pictureOf, plainFileName, type PreviewKind } from './file-types'
+import { looksLikePdf, MAX_FILE_BYTES, pictureOf, type PreviewKind } from './file-types'
 import { openPdf, type PdfDocument, renderPdfPage } from './pdf'
-import { usePdfPage } from './use-pdf-page'
+import { FADES_WHILE_BUSY, usePdfPage } from './use-pdf-page'
 
 type View =
   | { state: 'loading' | 'failed' }
@@ -184,7 +185,7 @@ function PdfPages({ document, name, onFailed }: { document: PdfDocument; name: s
           alt={name}
           decoding="sync"
           aria-busy={shown.page !== page}
-          className="max-w-full rounded-sm border border-line bg-white transition-opacity aria-busy:opacity-50 aria-busy:delay-500"
+          className={joinClasses('max-w-full rounded-sm border border-line bg-white', FADES_WHILE_BUSY)}
         />
       ) : (
         <div className="min-h-80 self-stretch">

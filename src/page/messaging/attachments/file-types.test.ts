@@ -1,7 +1,8 @@
 import type { ChatMessage } from '@velto/api-client'
 import { describe, expect, test } from 'vitest'
+import { plainFileName } from '../direction-marks'
 import { fileSizeParts } from './file-size'
-import { canPresent, looksLikePdf, pictureOf, plainFileName, previewKindOf } from './file-types'
+import { canPresent, looksLikePdf, pictureOf, previewKindOf } from './file-types'
 
 test.each([
   ['image/png', 'image'],

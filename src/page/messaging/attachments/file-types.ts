@@ -1,6 +1,5 @@
 import type { ChatMessage } from '@velto/api-client'
 import { File, FileArchive, FileImage, FileSpreadsheet, FileText, type LucideIcon } from 'lucide-react'
-import { withoutDirectionMarks } from '../direction-marks'
 import { pictureSize } from './picture-size'
 
 export type PreviewKind = 'image' | 'pdf'
@@ -68,19 +67,6 @@ export async function pictureOf(bytes: Blob): Promise<Blob | null> {
   if (pixels > MAX_ANIMATION_PIXELS && (await isAnimation(type, bytes))) return null
   return bytes.slice(0, bytes.size, type)
 }
-
-const BLANK = /[\s\u2800\u115f\u1160\u3164\uffa0]/
-/** U+FE0F gives the emoji before it its colours. */
-const BLANK_OR_INVISIBLE = /(?!\ufe0f)[\s\u2800\p{Default_Ignorable_Code_Point}]+/gu
-
-/**
- * The name as it should be read. Characters that change the direction can make "gnp.exe" read as "exe.png", and a long
- * run of blanks can push an ending out of sight.
- */
-export const plainFileName = (name: string): string =>
-  withoutDirectionMarks(name)
-    .replace(BLANK_OR_INVISIBLE, run => (BLANK.test(run) ? ' ' : run))
-    .trim()
 
 export async function looksLikePdf(bytes: Blob): Promise<boolean> {
   const start = await readBytes(bytes.slice(0, PDF_SEARCH_BYTES))

@@ -7,6 +7,9 @@ interface DrawnPage {
   picture: Blob | null
 }
 
+/** For the picture of a page, busy while another one is wanted. */
+export const FADES_WHILE_BUSY = 'transition-opacity aria-busy:opacity-50 aria-busy:delay-500'
+
 /** The page that was drawn last. It stays until the next one is there, so that turning pages doesn't flash. */
 export function usePdfPage(
   document: PdfDocument,
