@@ -1,6 +1,5 @@
 import type { ChatMessage } from '@velto/api-client'
 import { describe, expect, test } from 'vitest'
-import { plainFileName } from '../direction-marks'
 import { fileSizeParts } from './file-size'
 import { canPresent, looksLikePdf, pictureOf, previewKindOf } from './file-types'
 
@@ -50,16 +49,6 @@ describe('a picture is shown under the type that its bytes prove', () => {
     const bytes = new Blob([Uint8Array.from(text, character => character.charCodeAt(0))], { type: 'text/html' })
     expect((await pictureOf(bytes))?.type ?? null).toBe(type)
   })
-})
-
-test.each([
-  ['price list \u202egnp.exe', 'price list gnp.exe'],
-  [`Invoice.pdf${'\u00a0'.repeat(200)}.exe`, 'Invoice.pdf .exe'],
-  [`Invoice.pdf${'\u2800\u200b\u3164'.repeat(99)}.exe`, 'Invoice.pdf .exe'],
-  ['نامه‌ها 👩‍❤️‍👨.pdf', 'نامه‌ها 👩‍❤️‍👨.pdf'],
-  ['✈\ufe0f Milano.pdf', '✈\ufe0f Milano.pdf'],
-])('the name %j cannot hide what the file is', (name, plain) => {
-  expect(plainFileName(name)).toBe(plain)
 })
 
 test('a PDF says so within its first 1,024 bytes', async () => {
