@@ -59,7 +59,7 @@ test('a request is reported, its sender blocked and unblocked, and the next one 
   await answer(hana, 'Yusuf Karim', 'Send report')
   await hana.text('Your answer to the request was not sent').waitFor()
   expect(await accessibilityFaults(hana.page)).toEqual([])
-  await answer(hana, 'Yusuf Karim', 'Send report')
+  await requestFrom(hana, 'Yusuf Karim').getByRole('button', { name: 'Send report' }).dblclick()
   await hana.text('Reported. Thank you.').waitFor()
   expect(company.outside.reports).toEqual([{ requestId: 'tiles', reason: 'harassment' }])
 

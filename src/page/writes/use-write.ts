@@ -1,4 +1,4 @@
-import { type MutateOptions, useMutation } from '@tanstack/react-query'
+import { hashKey, type MutateOptions, useMutation } from '@tanstack/react-query'
 import { use, useEffect, useRef } from 'react'
 import { describeMeetingsError } from '../errors'
 import { useTranslate } from '../i18n'
@@ -24,13 +24,14 @@ export function useWrite<Input = void, Answer = unknown>(
   })
 
   // A control is disabled only a moment after its write began: too late for the second click of a double click.
-  const running = useRef<{ input: Input } | null>(null)
+  const running = useRef('')
   useEffect(() => {
-    if (!mutation.isPending) running.current = null
+    if (!mutation.isPending) running.current = ''
   })
   function mutate(input: Input, options?: MutateOptions<Answer, Error, Input>) {
-    if (running.current && running.current.input === input) return
-    running.current = { input }
+    const key = hashKey([input])
+    if (running.current === key) return
+    running.current = key
     mutation.mutate(input, options)
   }
   return { ...mutation, mutate, failure: { error: mutation.error, fallbackKey } }
