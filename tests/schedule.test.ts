@@ -182,8 +182,9 @@ test('a Teams link is made on create, and only once; without it the meeting is c
   expect(await isInView('Teams is down')).toBe(true)
   expect(stored('Without a link')).toMatchObject([{ joinProvider: 'none', joinUrl: '' }])
 
-  await ines.button('Add a Teams link').click()
+  await ines.button('Add a Teams link').dblclick()
   await expect.poll(() => ines.field('Link to join').inputValue()).toMatch(/^https:\/\/teams\./)
+  expect(company.cloud.links).toHaveLength(2)
 })
 
 test('a refused or failed create keeps what was typed, and its reason is always in view', async () => {

@@ -1,5 +1,4 @@
 import type { CloudProvider } from '@velto/api-client'
-import { useMutation } from '@tanstack/react-query'
 import { Video } from 'lucide-react'
 import { useState } from 'react'
 import { describeApiError } from '../../errors'
@@ -8,6 +7,7 @@ import { Button, Notice } from '../../kit'
 import { CloudConnectDialog } from '../../meetings-common/cloud/connect-dialog'
 import { useGoogleConnection, useMicrosoftConnection } from '../../meetings-common/cloud/connections'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
+import { useMutationOnce } from '../../writes/use-mutation-once'
 
 interface LinkButtonProps {
   subject: string
@@ -53,7 +53,7 @@ function LinkButton({
   const { provider, add, added, connect } = SERVICES[service]
   const t = useTranslate()
   const [connecting, setConnecting] = useState(false)
-  const link = useMutation({
+  const link = useMutationOnce({
     mutationFn: (start: string) => createOutsideMeetingLink(service, linkRequest(subject, start, durationMinutes)),
   })
 
