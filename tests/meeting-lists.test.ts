@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { HANA } from '../dev/company/people'
+import { HANA, INES } from '../dev/company/people'
 import { SIGNPOSTS } from '../dev/company/signposts'
 import { accessibilityFaults } from '../dev/testing/axe'
 import { type Attendee, enterAsAttendee } from './helpers/attendee'
@@ -74,7 +74,10 @@ test('a reply on the dashboard changes its figures', async () => {
   company.faults.add('POST /meetings/autumn-launch/respond', REFUSED)
   await invitation.getByRole('button', { name: 'Maybe' }).click()
   await invitation.getByText('Your reply could not be sent.').waitFor()
+  const release = company.faults.hold('POST /meetings/autumn-launch/respond')
+  await invitation.getByRole('button', { name: 'Accepted' }).click()
   await invitation.getByRole('button', { name: 'Maybe' }).click()
+  release()
   await expect.poll(() => ines.figure('Awaiting your reply')).toBe('2')
   await expect.poll(() => invitation.getByRole('button').count()).toBe(0)
 
@@ -83,6 +86,8 @@ test('a reply on the dashboard changes its figures', async () => {
   await ines.link('See all action items').click()
   await rows().filter({ hasText: 'Send the new prices' }).getByText('Overdue').waitFor()
   expect(await accessibilityFaults(ines.page)).toEqual([])
+  const { attendees } = company.meetings.aldervane.find('autumn-launch')!
+  expect(attendees.find(({ userId }) => userId === INES)?.response).toBe('tentative')
 })
 
 test('a busy-only meeting shows nothing of itself on any screen', async () => {

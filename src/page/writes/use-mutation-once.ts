@@ -1,9 +1,9 @@
 import { hashKey, type MutateOptions, useMutation, type UseMutationOptions } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
+import { useEffect, useId, useRef } from 'react'
 
-/** `useMutation` for a button: a double click counts once. */
+/** `useMutation` for buttons: a double click counts once, and what is pressed last is sent last. */
 export function useMutationOnce<Answer, Input = void>(options: UseMutationOptions<Answer, Error, Input>) {
-  const mutation = useMutation(options)
+  const mutation = useMutation({ scope: { id: useId() }, ...options })
   // A button is disabled only a moment after its request began: too late for the second click.
   const running = useRef('')
   useEffect(() => {
