@@ -158,13 +158,17 @@ test('a watcher gets nothing while an effect is prepared, and a disabled camera 
   await call.receive(['view', { on: true }])
   void call.engine.setEffect({ kind: 'blur' })
   expect(connections[0]?.sent).toEqual(['camera', null])
-  call.starts[0]?.finish()
+  const output = call.starts[0]?.finish()
   await settle()
+  await call.engine.toggleCamera()
+  expect(output?.enabled).toBe(false)
+  await call.engine.toggleCamera()
   call.starts[0]?.fail('slow')
   expect(connections[0]?.sent).toEqual(['camera', null, 'processed', 'camera'])
   expect(opened[1]?.enabled).toBe(false)
   expect(call.view()).toMatchObject({ cameraOff: true, effectProblem: 'slow', effect: { kind: 'none' } })
-  expect(call.road.setState.mock.calls).toEqual([[{ cameraOff: true }]])
+  const posted = call.road.setState.mock.calls.map(([{ cameraOff }]) => cameraOff)
+  expect(posted).toEqual([true, false, true])
 })
 
 test('an effect that is overtaken while it is prepared is stopped, and its problems count for nothing', async () => {
@@ -242,6 +246,8 @@ test('a connection closes when its person is no longer listed, and all close wit
 
 test('a control that changes nothing, or is no JSON, leaves no note and spoils no other signal', async () => {
   const call = join('9', { muted: true })
+  await settle()
+  call.engine.setViewing(['10'])
   const signals = ['{', '{"action":"mute"}', '{"action":"lowerHand"}'].map(payload => ({
     type: 'control' as const,
     from: '10',
@@ -251,6 +257,8 @@ test('a control that changes nothing, or is no JSON, leaves no note and spoils n
   expect(call.view()).toMatchObject({ moderated: null, streams: new Map() })
   await settle(1000)
   expect(connections.map(({ signalingState }) => signalingState)).toEqual(['closed', 'stable'])
+  // Whoever came straight back has to be asked for their picture again.
+  expect(call.posted()).toEqual(['view', 'view'])
 })
 
 test('a failed poll is tried again; a seat that is removed ends the call once', async () => {
@@ -269,6 +277,43 @@ test('devices that open after the end are released, and nothing is connected', a
   await settle(5000)
   expect(opened.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
   expect([connections.length, call.road.poll.mock.calls.length]).toEqual([0, 0])
+
+  const next = join('9', { cameraOff: true })
+  await settle()
+  const camera = track('video', 'late camera')
+  const getUserMedia = () => new Promise(resolve => setTimeout(resolve, 500, new Stream([camera])))
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia } })
+  void next.engine.toggleCamera()
+  await settle()
+  await next.engine.leave()
+  await settle(500)
+  expect(camera.readyState).toBe('ended')
+})
+
+test('a camera is opened once however often its button is pressed, and all that was opened ends with the call', async () => {
+  opened.pop()
+  const all = [...opened]
+  const open = (id: string) => async () => {
+    all.push(track('video', id))
+    return new Stream(all.slice(-1))
+  }
+  const call = join('9', { cameraOff: true, effect: 'blur' })
+  await settle()
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia: open('camera'), getDisplayMedia: open('screen') } })
+  for (let presses = 0; presses < 3; presses++) void call.engine.toggleCamera()
+  void call.engine.toggleShare()
+  await settle()
+  const effect = call.starts[0]?.finish()
+  const participants = [{ userId: '11' }] as CallParticipant[]
+  await call.poll(call.inCall({ participants }))
+  expect(connections.at(-1)?.sent).toEqual(['screen'])
+
+  void call.engine.toggleShare()
+  void call.engine.toggleShare()
+  await call.engine.leave()
+  await settle()
+  expect(all.map(({ id }) => id).toSorted()).toEqual(['camera', 'microphone', 'screen', 'screen'])
+  expect([effect, ...all].filter(it => it?.readyState !== 'ended')).toEqual([])
 })
 
 test('odd records in a poll reach the view sound, and cost no connection', async () => {

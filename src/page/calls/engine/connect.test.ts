@@ -3,8 +3,13 @@ import { DEFAULT_DEVICE_CHOICE } from '../../media'
 import { connect, type Connection } from './connect'
 import { sayFarewell } from './farewells'
 
-const chat = vi.hoisted(() => ({ startCall: vi.fn(), callWaitStatus: vi.fn(), leaveCall: vi.fn() }))
-vi.mock('../../api', () => ({ getClient: () => ({ meetings: { chat } }) }))
+const chat = vi.hoisted(() => ({
+  startCall: vi.fn(),
+  callWaitStatus: vi.fn(),
+  leaveCall: vi.fn(async () => {}),
+  setCallState: async () => {},
+}))
+vi.mock('../../api', () => ({ getClient: () => ({ meetings: { chat } }), getRuntimeConfig: () => ({}) }))
 
 let reports: Connection[]
 
@@ -42,6 +47,15 @@ test('a call that starts after its view has closed is left at once, and before t
   expect(chat.leaveCall.mock.calls).toEqual([['late']])
   expect(chat.leaveCall.mock.invocationCallOrder[0]).toBeLessThan(chat.startCall.mock.invocationCallOrder[1]!)
   expect(reports).toEqual([{ stage: 'waiting', status: 'waiting', hostHere: true }])
+})
+
+test('a page that goes away leaves its call', async () => {
+  chat.startCall.mockResolvedValue({ id: 'c', participants: [], signals: [] })
+  const close = begin()
+  await vi.waitFor(() => expect(reports.at(-1)?.stage).toBe('inCall'))
+  window.dispatchEvent(new Event('pagehide'))
+  expect(chat.leaveCall.mock.calls).toEqual([['c']])
+  close()
 })
 
 test('a start waits for the last farewell, but not for one that is never answered', async () => {
