@@ -4,6 +4,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { claimUnsent, discardUnsent } from '../../unsent'
 import type { NotesClient } from '../client'
 import { lostPiecesOf } from '../lost-pieces'
+import { takenHere } from '../unsaved'
 import { CaptureError, type NoteCaptureOptions, openNoteCapture } from './capture'
 import { IDLE, type NoteSessionOptions } from './session-state'
 import { Take } from './take'
@@ -23,7 +24,7 @@ const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 function takeWith(options: Partial<NoteSessionOptions> = {}, { id = 'n1', opensAfter = 0 } = {}) {
   let capture: NoteCaptureOptions
   const record = (blob = new Blob(['sound'])) => capture.onChunk({ blob, format: 'webm' })
-  const seen = { state: IDLE, recording: false }
+  const seen = { state: IDLE, recording: false, notes: [] as string[] }
   const client = {
     start: vi.fn<NotesClient['start']>(async () => noteIn('listening', id)),
     sendChunk: vi.fn<NotesClient['sendChunk']>(async (_id, seq) => ({ text: `sound ${seq}` })),
@@ -45,7 +46,12 @@ function takeWith(options: Partial<NoteSessionOptions> = {}, { id = 'n1', opensA
   })
   const take = new Take(
     { kind: 'meeting', subject: ' ', source: 'mic', ...options },
-    { client: client as unknown as NotesClient, chunkSeconds: 12, onNote() {}, onState: state => (seen.state = state) },
+    {
+      client: client as unknown as NotesClient,
+      chunkSeconds: 12,
+      onNote: ({ status }) => seen.notes.push(status),
+      onState: state => (seen.state = state),
+    },
   )
   const begin = () => (void take.start(), pass())
   const end = (ms = 0) => (void take.stop(), pass(ms))
@@ -113,7 +119,11 @@ describe('a take', () => {
     expect(second.seen.state).toMatchObject({ phase: 'listening', heard: '', pending: 0 })
   })
 
-  it('sends nothing more once another account has entered', async () => {
+  it('sends nothing more once another account has entered, and shows it no note', async () => {
+    const written = takeWith({}, { id: 'n2' })
+    written.client.stop.mockImplementation(() => after(1000, noteIn('ready', 'n2')))
+    await written.begin()
+    await written.end()
     const { client, begin, end, sent } = takeWith()
     client.sendChunk.mockRejectedValueOnce(new Error())
     await begin()
@@ -122,6 +132,7 @@ describe('a take', () => {
     await pass(2000)
     expect(sent()).toEqual([0])
     expect(client.stop).not.toHaveBeenCalled()
+    expect([written.seen.state.phase, written.seen.notes]).toEqual(['done', ['listening']])
   })
 
   it.each([
@@ -137,6 +148,8 @@ describe('a take', () => {
     expect([seen.state.phase, seen.recording, sent()]).toEqual([phase, false, [0]])
     expect(seen.state).toMatchObject({ missed: 2, pending: 0 })
     expect(client.stop).toHaveBeenCalledTimes(phase === 'done' ? 1 : 0)
+    // Or the note would offer no way to have it written.
+    expect(takenHere.of('n1')).toBe(false)
   })
 })
 
