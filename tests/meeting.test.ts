@@ -137,8 +137,10 @@ test('minutes: only what is saved is published, and after their save the fields 
   await ines.openMeeting('fair-debrief')
   const release = company.faults.hold('PUT /meetings/fair-debrief/minutes')
   await ines.field('Minutes').fill('Vases sold out.')
+  await ines.field('Who was there').fill('Leila')
   await ines.button('Save minutes').click()
   await ines.field('Minutes').fill('Vases sold out. Bowls did not.')
+  await ines.field('Who was there').fill('Leila, Ines, Dana')
   await ines.openList()
   await ines.openMeeting('fair-debrief')
   expect(await ines.button('Publish').isDisabled()).toBe(true)
@@ -149,8 +151,9 @@ test('minutes: only what is saved is published, and after their save the fields 
     .section('minutes')
     .getByText(/^Published /)
     .waitFor()
-  expect(stored('fair-debrief').minutes).toMatchObject({ body: 'Vases sold out.', presentSummary: 'Leila, Ines, Dana' })
+  expect(stored('fair-debrief').minutes).toMatchObject({ body: 'Vases sold out.', presentSummary: 'Leila' })
   expect(await values('Minutes')).toEqual(['Vases sold out. Bowls did not.'])
+  expect(await values('Who was there')).toEqual(['Leila, Ines, Dana'])
 
   company.faults.hold('GET /meetings/fair-debrief')()
   company.faults.add('GET /meetings/fair-debrief', REFUSED)
@@ -234,13 +237,17 @@ test('guests and reminders are saved; others learn only how many guests there ar
   company.faults.add('POST /meetings/glaze-review/reminders', REFUSED)
   await ines.button('Save reminders').click()
   await ines.notice('You do not have permission').waitFor()
+  const release = company.faults.hold('POST /meetings/glaze-review/reminders')
+  await ines.button('Save reminders').click()
+  await ines.field('1 hour before').check()
+  release()
   await ines.button('Save reminders').click()
   await ines.notice('The reminders are saved').waitFor()
   expect(stored('glaze-review')).toMatchObject({
-    reminders: [15],
+    reminders: [15, 60],
     guests: [{ locale: 'es' }, { email: 'luc@lyon.example', locale: 'fr' }],
   })
-  expect(company.requests.filter(call => /^POST .*\/reminders$/.test(call))).toHaveLength(2)
+  expect(company.requests.filter(call => /^POST .*\/reminders$/.test(call))).toHaveLength(3)
 
   const vera = await enterAsAttendee(company, 'vera')
   await vera.openMeeting('glaze-review')
