@@ -7,7 +7,7 @@ const get = vi.hoisted(() => vi.fn())
 vi.mock('../../api', () => ({ getClient: () => ({ meetings: { meetings: { get } } }) }))
 
 test('a save is not judged by a read that began before it', async () => {
-  let answer = (_: object) => {}
+  let answer!: (detail: object) => void
   get.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   get.mockResolvedValueOnce({ meeting: { id: 'm' }, minutes: { body: 'A colleague’s words' } })
   queryClient.fetchQuery(meetingQuery('m')).catch(() => {})
