@@ -51,7 +51,7 @@ describe('the list of notes', () => {
 })
 
 describe('a note', () => {
-  test('keeps an edit through a closed drawer, a failed save and a failed refetch', async () => {
+  test('keeps an edit through a closed drawer, a failed save, a failed refetch and a slow save', async () => {
     await ines.open('Clay delivery')
     await ines.button('Edit').click()
     await ines.drawer().getByLabel('Subject').fill('Clay comes late')
@@ -67,9 +67,13 @@ describe('a note', () => {
     await ines.drawer().getByRole('heading', { name: 'Summary in English' }).waitFor()
     expect(await ines.drawer().getByLabel('Subject').inputValue()).toBe('Clay comes late')
 
+    const release = company.faults.hold(/^PATCH \/meetings\/notes/)
     await ines.button('Save').click()
+    await ines.drawer().getByLabel('Summary', { exact: true }).fill('Two tonnes, on Tuesday.')
+    release()
     await ines.row('Clay comes late').waitFor()
-    await ines.drawer().getByRole('article', { name: 'Clay comes late' }).getByText('Two tonnes, on Monday.').waitFor()
+    await ines.button('Save').click()
+    await ines.drawer().getByRole('article', { name: 'Clay comes late' }).getByText('Two tonnes, on Tuesday.').waitFor()
   })
 
   test('names its speakers in the transcript', async () => {
