@@ -8,6 +8,7 @@ import { CHANNEL } from '../src/shared/bridge'
 import { Person } from './helpers/chat-person'
 import {
   askCompany,
+  chooseInTray,
   clickInTray,
   endAll,
   type Program,
@@ -68,6 +69,18 @@ describe('what is on its way', () => {
     answerSecond()
     await gone
     expect(texts()).toEqual(['I am off', 'The key is under the kiln'])
+  })
+
+  test('is saved before a sign-out also where a read comes first, as with minutes', async () => {
+    await chooseInTray(program.app, '/app/meetings/upcoming/glaze-review')
+    await program.page.getByLabel('Minutes').fill('Agreed.')
+    const release = company.faults.hold('GET /meetings/glaze-review')
+    await click('Save minutes')
+    await clickInTray(program.app, 'Sign out')
+    await pause(500)
+    release()
+    await signInForm().waitFor(SOON)
+    expect(company.meetings.aldervane.find('glaze-review')?.minutes?.body).toBe('Agreed.')
   })
 
   test('never goes to the next company', async () => {

@@ -1,6 +1,6 @@
 import type { MeetingDetail } from '@velto/api-client'
 import { VeltoApiError } from '@velto/api-client/errors'
-import { unsent, useUnsent } from '../../unsent'
+import { finishBeforeLeaving, unsent, useUnsent } from '../../unsent'
 import { readAgain, showSaved } from './cache'
 
 /** A part of a meeting that people write on its page. */
@@ -52,29 +52,32 @@ export function writtenPart<T extends object>({ storedIn, save, isSame = Object.
       drafts.put(id, { typed, began: stored })
     }
 
+    async function saveDraft() {
+      saving.put(id, true)
+      try {
+        const now = await readAgain(id)
+        const stored = storedIn(now)
+        const { typed, began } = over(stored, draft)
+        if (differ(began, stored)) {
+          goOnFrom(stored)
+          throw new VeltoApiError({ code: 'conflict', status: 409, message: 'meetings.page.changedSince' })
+        }
+        const saved = await save(typed, now)
+        showSaved(id, () => saved)
+        goOnFrom(storedIn({ ...now, ...saved }), draft.typed)
+      } finally {
+        saving.put(id, false)
+      }
+    }
+
     return {
       record: draft.typed,
       isEdited: differ(draft.typed, draft.began),
       isSaving: useUnsent(saving, id),
       edit: (change: Partial<T>) => drafts.put(id, { ...draft, typed: { ...draft.typed, ...change } }),
       discard: () => drafts.put(id, null),
-      async save() {
-        saving.put(id, true)
-        try {
-          const now = await readAgain(id)
-          const stored = storedIn(now)
-          const { typed, began } = over(stored, draft)
-          if (differ(began, stored)) {
-            goOnFrom(stored)
-            throw new VeltoApiError({ code: 'conflict', status: 409, message: 'meetings.page.changedSince' })
-          }
-          const saved = await save(typed, now)
-          showSaved(id, () => saved)
-          goOnFrom(storedIn({ ...now, ...saved }), draft.typed)
-        } finally {
-          saving.put(id, false)
-        }
-      },
+      // As a whole: it begins with a read, for which nobody who leaves would wait.
+      save: () => finishBeforeLeaving(saveDraft()),
     }
   }
 }
