@@ -243,6 +243,7 @@ test('guests and reminders are saved; others learn only how many guests there ar
   await ines.notice('You do not have permission').waitFor()
   const release = company.faults.hold('POST /meetings/glaze-review/reminders')
   await ines.button('Save reminders').click()
+  await expect.poll(() => ines.button('Discard changes').isDisabled()).toBe(true)
   await ines.field('1 hour before').check()
   release()
   await ines.button('Save reminders').click()

@@ -30,7 +30,7 @@ export function useZoneNote(): string {
 export const ZoneNote = () => <Note>{useZoneNote()}</Note>
 
 /** Marks edits that exist only on this PC, and gives them up. */
-export function UnsavedMark({ saving = false, onDiscard }: { saving?: boolean; onDiscard: () => void }) {
+export function UnsavedMark({ saving, onDiscard }: { saving: boolean; onDiscard: () => void }) {
   const t = useTranslate()
   return (
     <>

@@ -19,12 +19,17 @@ export function RemindersCard({ meetingId }: { meetingId: string }) {
   const t = useTranslate()
   const query = useQuery(remindersQuery(meetingId))
   const draft = useUnsent(reminderDrafts, meetingId)
+  const save = useSaveReminders(meetingId)
   const record = query.data
+  function discard() {
+    reminderDrafts.put(meetingId, null)
+    save.reset()
+  }
   return (
     <SectionCard
       title={t('meetings.reminders.title')}
       note={record && t('meetings.reminders.note')}
-      actions={draft && record?.canEdit && <UnsavedMark onDiscard={() => reminderDrafts.put(meetingId, null)} />}
+      actions={draft && record?.canEdit && <UnsavedMark saving={save.isPending} onDiscard={discard} />}
     >
       <div className="flex flex-col gap-3.5">
         {query.isLoading ? (
@@ -38,7 +43,7 @@ export function RemindersCard({ meetingId }: { meetingId: string }) {
         )}
         {record &&
           (record.canEdit ? (
-            <RemindersForm meetingId={meetingId} record={record} />
+            <RemindersForm meetingId={meetingId} record={record} save={save} />
           ) : (
             <RemindersSummary record={record} />
           ))}
@@ -48,12 +53,9 @@ export function RemindersCard({ meetingId }: { meetingId: string }) {
   )
 }
 
-function RemindersForm({ meetingId, record }: { meetingId: string; record: MeetingReminders }) {
-  const { t, locale } = useI18n()
+function useSaveReminders(meetingId: string) {
   const queryClient = useQueryClient()
-  const draft = useUnsent(reminderDrafts, meetingId)
-  const edit = (edits: ReminderEdits) => reminderDrafts.put(meetingId, edits)
-  const save = useWrite('meetings.reminders.saveFailed', async (edits: ReminderEdits) => {
+  return useWrite('meetings.reminders.saveFailed', async (edits: ReminderEdits) => {
     const update = { ...edits, ...(edits.guests && { guests: guestsToWire(edits.guests) }) }
     const saved = await reminderClient().update(meetingId, update)
     const { queryKey } = remindersQuery(meetingId)
@@ -63,6 +65,18 @@ function RemindersForm({ meetingId, record }: { meetingId: string; record: Meeti
     // More may have been changed while the save ran.
     if (reminderDrafts.of(meetingId) === edits) reminderDrafts.put(meetingId, null)
   })
+}
+
+interface RemindersFormProps {
+  meetingId: string
+  record: MeetingReminders
+  save: ReturnType<typeof useSaveReminders>
+}
+
+function RemindersForm({ meetingId, record, save }: RemindersFormProps) {
+  const { t, locale } = useI18n()
+  const draft = useUnsent(reminderDrafts, meetingId)
+  const edit = (edits: ReminderEdits) => reminderDrafts.put(meetingId, edits)
   return (
     <>
       <ReminderFields
