@@ -69,6 +69,7 @@ describe('a note', () => {
 
     const release = company.faults.hold(/^PATCH \/meetings\/notes/)
     await ines.button('Save').click()
+    await expect.poll(() => ines.button('Cancel', ines.drawer()).isDisabled()).toBe(true)
     await ines.drawer().getByLabel('Summary', { exact: true }).fill('Two tonnes, on Tuesday.')
     release()
     await ines.row('Clay comes late').waitFor()

@@ -67,7 +67,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
         <Button type="submit" size="sm" loading={save.isPending}>
           {t('meetings.notes.share.save')}
         </Button>
-        <Button variant="ghost" size="sm" onClick={() => onDraft(null)}>
+        <Button variant="ghost" size="sm" disabled={save.isPending} onClick={() => onDraft(null)}>
           {t('meetings.notes.cancel')}
         </Button>
       </div>
