@@ -67,7 +67,7 @@ export function NoteFooter({ note, onChanged, onEdit, onDeleted }: NoteFooterPro
             >
               {t('meetings.notes.delete')}
             </Button>
-            <Button variant="ghost" size="sm" onClick={() => setConfirming(false)}>
+            <Button variant="ghost" size="sm" disabled={remove.isPending} onClick={() => setConfirming(false)}>
               {t('meetings.notes.cancel')}
             </Button>
           </div>

@@ -131,7 +131,7 @@ function CancelForm({ meetingId, open, onClose }: { meetingId: string; open: boo
       <Note>{t('meetings.detail.cancelWarning')}</Note>
       <WriteFailure {...cancel.failure} />
       <div className="flex flex-wrap gap-2">
-        <Button variant="secondary" size="sm" onClick={onClose}>
+        <Button variant="secondary" size="sm" disabled={cancel.isPending} onClick={onClose}>
           {t('common.cancel')}
         </Button>
         <Button type="submit" variant="danger" size="sm" loading={cancel.isPending} disabled={!reason.trim()}>
