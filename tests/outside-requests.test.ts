@@ -123,7 +123,10 @@ test('the administrator ends a conversation, both sides see that, and what was t
   company.faults.add(/POST .*\/revoke$/, { kind: 'error', status: 500 })
   await hana.button('End for both').click()
   await hana.text('The conversation could not be ended.').waitFor()
+  const release = company.faults.hold(/POST .*\/revoke$/)
   await hana.button('End for both').click()
+  await expect.poll(() => row.getByRole('button', { name: 'Cancel' }).isDisabled()).toBe(true)
+  release()
   await row.getByText('Ended').waitFor()
 
   await carmen.text('This conversation has ended.').waitFor()

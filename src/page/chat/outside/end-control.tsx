@@ -27,7 +27,7 @@ export function EndControl({ label, confirmLabel, confirming, onConfirming, busy
     <div ref={frame} className="flex shrink-0 justify-end gap-1.5">
       {confirming ? (
         <>
-          <Button variant="secondary" size="sm" onClick={() => onConfirming(false)}>
+          <Button variant="secondary" size="sm" disabled={busy} onClick={() => onConfirming(false)}>
             {t('common.cancel')}
           </Button>
           {/* It appears under the pointer, so the second click of a double click must not count. */}
