@@ -100,9 +100,12 @@ test('the co-host removes her, but has no say over the host', async () => {
   await leaveCalls(dana)
 })
 
-test('a guest link is copied although the host refuses the clipboard', async () => {
-  await press(ines, 'Create a guest link')
+test('a double click makes one guest link, which is copied although the host refuses the clipboard', async () => {
+  await peopleOf(ines)
+    .getByRole('button', { name: 'Create a guest link' })
+    .evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()))
   const link = await ines.getByLabel('Guest link').inputValue()
+  expect(company.requests.filter(call => call.endsWith('/guest-link'))).toHaveLength(1)
   await press(ines, 'Copy link')
   await peopleOf(ines).getByRole('button', { name: 'Copied' }).waitFor()
   await press(ines, 'Stop the link')

@@ -15,11 +15,19 @@ interface InviteProps {
 export function Invite({ channelId, link, onLink, requests }: InviteProps) {
   const t = useTranslate()
   const field = useRef<HTMLInputElement>(null)
+  const making = useRef(false)
   const [copiedLink, setCopiedLink] = useState<string | null>(null)
 
   async function make() {
-    onLink((await memberRoad().createGuestLink(channelId)).url)
-    requests.clear()
+    // The second click of a double click comes before the answer.
+    if (making.current) return
+    making.current = true
+    try {
+      onLink((await memberRoad().createGuestLink(channelId)).url)
+      requests.clear()
+    } finally {
+      making.current = false
+    }
   }
 
   async function stop() {
