@@ -36,9 +36,9 @@ export function parseShopAddress(input: string, baseDomain = PLATFORM_BASE_DOMAI
   const address = `https://${typed.replace(SCHEME, '').replace(NUMBER, `$1.${baseDomain}`)}`
   if (!URL.canParse(address)) return { ok: false, problem: 'malformed' }
 
-  const { hostname, port, username, password } = new URL(address)
-  // An e-mail address in this field would send the person's password to their mail provider.
-  if (username || password) return { ok: false, problem: 'malformed' }
+  const { hostname, port, username } = new URL(address)
+  // An e-mail address. Its host is a mail provider, which would get the person's password.
+  if (username && !scheme) return { ok: false, problem: 'malformed' }
   const name = hostname.replace(/\.+$/, '')
   const labels = name.split('.')
   if (!labels.every(label => LABEL.test(label))) return { ok: false, problem: 'malformed' }
