@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Input } from '../../kit'
+import { useMutationOnce } from '../../writes/use-mutation-once'
 import { memberRoad } from '../engine/roads'
 import type { Requests } from '../use-requests'
 import { Section } from './section'
@@ -15,19 +16,12 @@ interface InviteProps {
 export function Invite({ channelId, link, onLink, requests }: InviteProps) {
   const t = useTranslate()
   const field = useRef<HTMLInputElement>(null)
-  const making = useRef(false)
   const [copiedLink, setCopiedLink] = useState<string | null>(null)
+  const make = useMutationOnce({ mutationFn: () => requests.send(createLink()) })
 
-  async function make() {
-    // The second click of a double click comes before the answer.
-    if (making.current) return
-    making.current = true
-    try {
-      onLink((await memberRoad().createGuestLink(channelId)).url)
-      requests.clear()
-    } finally {
-      making.current = false
-    }
+  async function createLink() {
+    onLink((await memberRoad().createGuestLink(channelId)).url)
+    requests.clear()
   }
 
   async function stop() {
@@ -61,7 +55,7 @@ export function Invite({ channelId, link, onLink, requests }: InviteProps) {
         />
       )}
       <div className="flex flex-wrap gap-2">
-        <Button variant="secondary" size="sm" onClick={() => void (link ? copy(link) : requests.send(make()))}>
+        <Button variant="secondary" size="sm" onClick={() => (link ? void copy(link) : make.mutate())}>
           {link
             ? t(copiedLink === link ? 'meetings.call.copied' : 'meetings.call.copyLink')
             : t('meetings.call.makeLink')}
