@@ -3,7 +3,7 @@ import { Phone, Video } from 'lucide-react'
 import { useI18n } from '../../i18n'
 import { Button } from '../../kit'
 import { callRecordText, isUnansweredCall, parseCallRecord } from '../../messaging/call-record'
-import { CardTile } from '../../messaging/messages/card'
+import { CallRow, CardTile } from '../../messaging/messages/card'
 import { ME } from './records'
 
 /** For an entry that says only that a call began. */
@@ -28,11 +28,7 @@ export function CallLine({ message: { id, body, authorUserId, createdAt }, name,
   const kind = (record?.kind ?? body) === 'video' ? 'video' : 'audio'
   const unanswered = record !== null && isUnansweredCall(record)
   return (
-    <article
-      tabIndex={-1}
-      data-message={id}
-      className="flex justify-center pt-3.5 outline-hidden focus-visible:*:shadow-focus"
-    >
+    <CallRow id={id}>
       <div className="flex items-center gap-2.5 rounded-xl border border-line p-1.5 pe-3 has-[button]:pe-1.5">
         <CardTile icon={kind === 'video' ? Video : Phone} tone={unanswered ? 'danger' : 'success'} small />
         <p className="min-w-0 text-sm font-semibold wrap-anywhere">
@@ -49,6 +45,6 @@ export function CallLine({ message: { id, body, authorUserId, createdAt }, name,
           </Button>
         )}
       </div>
-    </article>
+    </CallRow>
   )
 }

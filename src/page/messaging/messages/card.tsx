@@ -69,3 +69,14 @@ export function CardText({ title, note, inverse = false, small = false }: CardTe
     </span>
   )
 }
+
+/** The row of a call's record. The keyboard reaches it as it does a message. */
+export const CallRow = ({ id, children }: { id: string; children: ReactNode }) => (
+  <article
+    tabIndex={-1}
+    data-message={id}
+    className="flex justify-center pt-3.5 outline-hidden focus-visible:*:shadow-focus"
+  >
+    {children}
+  </article>
+)

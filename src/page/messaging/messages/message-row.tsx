@@ -8,6 +8,7 @@ import { PresenceAvatar } from '../presence'
 import { UNREADABLE_KIND } from '../record-readers'
 import { Bubble, Content, QuoteBlock } from './bubble'
 import { CallRecordCard } from './call-record-card'
+import { CallRow } from './card'
 import { MessageActions } from './message-actions'
 import { MessageEditor } from './message-editor'
 import { useMessageEdit, writeEdit } from './message-edits'
@@ -43,17 +44,13 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const t = useTranslate()
   if (message.kind !== 'call') return <BubbleRow {...props} />
   return (
-    <article
-      tabIndex={-1}
-      data-message={message.id}
-      className="flex justify-center pt-3.5 outline-hidden focus-visible:*:shadow-focus"
-    >
+    <CallRow id={message.id}>
       {message.call && !message.deleted ? (
         <CallRecordCard call={message.call} onCallBack={onCallBack} />
       ) : (
         <p className="text-sm text-subtle">{t('meetings.chat.deletedMessage')}</p>
       )}
-    </article>
+    </CallRow>
   )
 })
 
