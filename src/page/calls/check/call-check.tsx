@@ -55,7 +55,8 @@ export function CallCheck(props: CallCheckProps) {
   function join() {
     stopTracks(stream)
     saveDeviceChoice(personKey, choice)
-    onJoin(choice)
+    // The call may turn out to be a video call by now, and nobody has looked into this camera.
+    onJoin(kind === 'audio' ? { ...choice, cameraOff: true } : choice)
   }
 
   return (
