@@ -244,6 +244,15 @@ test('a connection closes when its person is no longer listed, and all close wit
   expect(connections.map(({ signalingState }) => signalingState)).toEqual(['closed', 'closed'])
 })
 
+test('an offer of somebody who is not listed gets no connection, one that comes with its sender does', async () => {
+  const call = join()
+  await settle()
+  const offer = (from: string) => ({ type: 'offer' as const, from, payload: '{"type":"offer"}' })
+  const participants = ['9', '10', '11'].map(userId => ({ userId }) as CallParticipant)
+  await call.poll(call.inCall({ participants, signals: [offer('nobody'), offer('11')] }))
+  expect(connections.map(({ applied }) => applied)).toEqual([[], ['offer']])
+})
+
 test('a control that changes nothing, or is no JSON, leaves no note and spoils no other signal', async () => {
   const call = join('9', { muted: true })
   await settle()
