@@ -24,6 +24,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.stubGlobal('window', new EventTarget())
+  vi.stubGlobal('document', { visibilityState: 'visible' })
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -55,6 +56,14 @@ test('a page that goes away leaves its call', async () => {
   await vi.waitFor(() => expect(reports.at(-1)?.stage).toBe('inCall'))
   window.dispatchEvent(new Event('pagehide'))
   expect(chat.leaveCall.mock.calls).toEqual([['c']])
+  close()
+})
+
+test('whoever enters behind a closed window enters muted and with the camera off', async () => {
+  vi.stubGlobal('document', { visibilityState: 'hidden' })
+  chat.startCall.mockResolvedValue({ id: 'c', participants: [], signals: [] })
+  const close = begin()
+  await vi.waitFor(() => expect(reports.at(-1)).toMatchObject({ view: { muted: true, cameraOff: true } }))
   close()
 })
 
