@@ -29,7 +29,7 @@ function ringIncomingCall(call: RingingCall, t: I18nContext['t'], onClick: () =>
   const silence = ringPattern()
   const takeBack = notifyOnDesktop({
     title: callTitle(t, call),
-    body: t('notifications.desktop.incomingCallJoin'),
+    body: t(`notifications.desktop.${call.outsideId ? 'incomingCallOutside' : 'incomingCallJoin'}`),
     tag: `call:${call.id}`,
     stays: true,
     onClick,
