@@ -30,6 +30,8 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
+const TRAY_SIGNED_OUT = ['Open Velto Parlo', ['Upcoming meetings', false, []], '', 'Quit Velto Parlo']
+
 /** The tray's texts; with a submenu also whether it opens, and what it holds. */
 const trayTexts = () =>
   program.app.evaluate(electron =>
@@ -49,7 +51,7 @@ const looks = () =>
   })
 
 test('the next five meetings are in the tray, and one chosen there opens in front', async () => {
-  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
+  expect(await trayTexts()).toEqual(TRAY_SIGNED_OUT)
 
   const inMinutes = (start: number) => new Date(Date.now() + start * 60_000).toISOString()
   const more = (id: string, start: number, change: object = {}) =>
@@ -131,7 +133,7 @@ test('signed out from the tray, nothing of the person stays there', async () => 
   await closeWindow(program.app)
   await clickInTray(program.app, 'Sign out')
   await page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
-  expect(await trayTexts()).toEqual(['Open Velto Parlo', ['Upcoming meetings', false, []], '', '', 'Quit Velto Parlo'])
+  expect(await trayTexts()).toEqual(TRAY_SIGNED_OUT)
   const nothing = { badge: null, flashing: false, tip: 'Velto Parlo' }
   expect(await attention()).toEqual(nothing)
   await page.evaluate(async () => {

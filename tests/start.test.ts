@@ -27,12 +27,9 @@ afterAll(() => endAll(company))
 
 const windows = ({ app }: Program) => app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows().length)
 
-async function startAgain({ dataDir }: Program): Promise<number | null> {
+async function startAgain({ env }: Program): Promise<number | null> {
   const electron = join(resolve('.'), 'node_modules/electron/cli.js')
-  const second = spawn(process.execPath, [electron, resolve('.')], {
-    env: { ...process.env, VELTO_PARLO_DATA_DIR: dataDir },
-    stdio: 'ignore',
-  })
+  const second = spawn(process.execPath, [electron, resolve('.')], { env, stdio: 'ignore' })
   const [code] = await once(second, 'exit')
   return code
 }

@@ -6,11 +6,12 @@ import type { WebFrame } from './web-frame'
 type Handler = Parameters<Electron.IpcMain['handle']>[1]
 
 class IpcMain extends EventEmitter implements Pick<Electron.IpcMain, 'handle'> {
-  private readonly handlers = new Map<string, Handler>()
+  /** Named as in Electron, for tests. */
+  readonly _invokeHandlers = new Map<string, Handler>()
 
   handle(channel: string, handler: Handler): void {
-    if (this.handlers.has(channel)) throw new Error(`Attempted to register a second handler for '${channel}'`)
-    this.handlers.set(channel, handler)
+    if (this._invokeHandlers.has(channel)) throw new Error(`Attempted to register a second handler for '${channel}'`)
+    this._invokeHandlers.set(channel, handler)
   }
 
   /** Gives the answer to a call; a one-way message has none. */
@@ -22,7 +23,7 @@ class IpcMain extends EventEmitter implements Pick<Electron.IpcMain, 'handle'> {
       return null
     }
     try {
-      const handler = this.handlers.get(channel)
+      const handler = this._invokeHandlers.get(channel)
       if (!handler) throw new Error(`No handler registered for '${channel}'`)
       return { id, value: await handler(event as unknown as Electron.IpcMainInvokeEvent, ...args) }
     } catch (error) {

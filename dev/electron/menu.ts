@@ -32,7 +32,11 @@ export class Menu {
     this.items = items
   }
 
+  /** As in Electron, a separator is left out after another one, and at both ends. */
   static buildFromTemplate(template: Template[]): Menu {
-    return new Menu(template.map(item => new MenuItem(item)))
+    const isSeparator = (item?: Template) => !item || item.type === 'separator'
+    const folded = template.filter((item, index) => !isSeparator(item) || !isSeparator(template[index - 1]))
+    if (isSeparator(folded.at(-1))) folded.pop()
+    return new Menu(folded.map(item => new MenuItem(item)))
   }
 }

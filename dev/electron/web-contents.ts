@@ -51,7 +51,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   /** The address the host itself sent the page to, as Chromium writes it. */
   ownMove = ''
   private moving = false
-  readonly preferences: Electron.WebPreferences
+  private readonly preferences: Electron.WebPreferences
   private devtools: DevTools | null = null
   private openHandler: OpenHandler | null = null
   private readonly frames = new Map<string, WebFrame>()
@@ -72,6 +72,11 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   getURL(): string {
     return this.mainFrame.url
+  }
+
+  /** Electron has it, but not among its types. */
+  getLastWebPreferences(): Electron.WebPreferences {
+    return this.preferences
   }
 
   isDestroyed(): boolean {

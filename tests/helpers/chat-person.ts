@@ -1,6 +1,9 @@
 import type { ElectronApplication, Page } from 'playwright-core'
 import { signIn, startProgram, type Program, type SampleCompany } from './program'
 
+/** By the clock, as a hidden page gets no animation frames. */
+const POLLING = { polling: 100 }
+
 /** Somebody at their window, with the words for what they see and do in it. */
 export class Person {
   readonly page: Page
@@ -14,7 +17,7 @@ export class Person {
   /** Puts the window away, or gets it back. */
   async turnWindow(action: 'hide' | 'show') {
     await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
-    await this.page.waitForFunction(hidden => document.hidden === hidden, action === 'hide')
+    await this.page.waitForFunction(hidden => document.hidden === hidden, action === 'hide', POLLING)
   }
 
   /** As somebody does who wants to see what is new. */
@@ -26,7 +29,7 @@ export class Person {
   /** Another window takes the keyboard while this one stays in sight. */
   async turnAway() {
     await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).focus())
-    await this.page.waitForFunction(() => !document.hasFocus())
+    await this.page.waitForFunction(() => !document.hasFocus(), null, POLLING)
   }
 
   async turnBack() {
@@ -35,7 +38,7 @@ export class Person {
       for (const other of others) other.destroy()
       own?.focus()
     })
-    await this.page.waitForFunction(() => document.hasFocus())
+    await this.page.waitForFunction(() => document.hasFocus(), null, POLLING)
   }
 
   /** A conversation's row in the list. */

@@ -24,9 +24,9 @@ export class Complaints {
     await app.evaluate(
       ({ ipcMain }, [channel, prefix]) => {
         type Handler = (event: unknown, request: WireRequest, session: number) => Promise<WireResponse>
-        const { handlers } = ipcMain as unknown as { handlers: Map<string, Handler> }
-        const hostAnswers = handlers.get(channel)!
-        handlers.set(channel, async (event, request, session) => {
+        const { _invokeHandlers } = ipcMain as unknown as { _invokeHandlers: Map<string, Handler> }
+        const hostAnswers = _invokeHandlers.get(channel)!
+        _invokeHandlers.set(channel, async (event, request, session) => {
           const answer = await hostAnswers(event, request, session)
           if (!answer.ok && answer.error.kind === 'refused') {
             console.info(`${prefix}${request.method} ${request.path} (${answer.error.reason})`)
