@@ -8,6 +8,7 @@ import { BridgeTransport, initClient } from './api'
 import { parlo } from './desktop/bridge'
 import { RenderErrorBoundary } from './errors'
 import { I18nProvider } from './i18n'
+import { keepDoubleClicks } from './kit/base/double-click'
 import { keepFocus } from './kit/base/keep-focus'
 import { queryClient } from './api/query-client'
 import { HostStateRoot } from './shell/host-state-root'
@@ -17,6 +18,7 @@ import { ThemeProvider } from './theme'
 
 hookNotificationClicks(window, () => parlo.showWindow())
 keepFocus()
+keepDoubleClicks()
 window.addEventListener('unhandledrejection', event => {
   event.preventDefault()
   console.error('Unhandled rejection', event.reason)

@@ -124,6 +124,16 @@ test('toasts go by themselves unless they are meant to stay', async () => {
   expect(await shown.count()).toBe(0)
 })
 
+test('quick presses in one place go to one control: it takes each of them, and its heir none', async () => {
+  await open('toasts')
+  const toasts = page.getByRole('region', { name: 'Short messages' })
+  const close = toasts.getByRole('button', { name: 'Close' })
+  await button('Show and keep').click({ clickCount: 3 })
+  expect(await close.count()).toBe(3)
+  await close.first().click({ clickCount: 3 })
+  expect(await close.count()).toBe(2)
+})
+
 test('tabs follow the reading direction and pass over what is off', async () => {
   await open('tabs')
   await page.getByRole('tab', { name: 'All' }).focus()

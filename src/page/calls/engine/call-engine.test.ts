@@ -299,7 +299,7 @@ test('devices that open after the end are released, and nothing is connected', a
   expect(camera.readyState).toBe('ended')
 })
 
-test('a camera is opened once however often its button is pressed, and all that was opened ends with the call', async () => {
+test('a camera or a screen is opened once however often its button is pressed, and all that was opened ends with the call', async () => {
   opened.pop()
   const all = [...opened]
   const open = (id: string) => async () => {
@@ -309,8 +309,10 @@ test('a camera is opened once however often its button is pressed, and all that 
   const call = join('9', { cameraOff: true, effect: 'blur' })
   await settle()
   vi.stubGlobal('navigator', { mediaDevices: { getUserMedia: open('camera'), getDisplayMedia: open('screen') } })
-  for (let presses = 0; presses < 3; presses++) void call.engine.toggleCamera()
-  void call.engine.toggleShare()
+  for (let presses = 0; presses < 3; presses++) {
+    void call.engine.toggleCamera()
+    void call.engine.toggleShare()
+  }
   await settle()
   const effect = call.starts[0]?.finish()
   const participants = [{ userId: '11' }] as CallParticipant[]

@@ -41,6 +41,7 @@ export class CallEngine {
   private choice = DEFAULT_DEVICE_CHOICE
   private local: MediaStream | null = null
   private screen: MediaStream | null = null
+  private isPickingScreen = false
   /** The last request for devices. The next one waits for it, so that no camera is opened twice. */
   private opening: Promise<void> = Promise.resolve()
   /** What the server must still be told of the own state. */
@@ -128,8 +129,11 @@ export class CallEngine {
 
   async toggleShare(): Promise<void> {
     if (this.screen) return this.stopShare()
+    if (this.isPickingScreen) return
+    this.isPickingScreen = true
     const screen = await navigator.mediaDevices.getDisplayMedia(SCREEN_CAPTURE).catch(ignoreFailure('sharing a screen'))
-    if (!screen || this.screen || this.own.ended) return stopTracks(screen)
+    this.isPickingScreen = false
+    if (!screen || this.own.ended) return stopTracks(screen)
     this.screen = screen
     screen.getVideoTracks()[0]?.addEventListener('ended', () => this.stopShare())
     this.apply()

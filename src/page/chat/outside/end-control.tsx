@@ -30,8 +30,7 @@ export function EndControl({ label, confirmLabel, confirming, onConfirming, busy
           <Button variant="secondary" size="sm" disabled={busy} onClick={() => onConfirming(false)}>
             {t('common.cancel')}
           </Button>
-          {/* It appears under the pointer, so the second click of a double click must not count. */}
-          <Button variant="danger" size="sm" loading={busy} onClick={({ detail }) => detail < 2 && onEnd()}>
+          <Button variant="danger" size="sm" loading={busy} onClick={onEnd}>
             {confirmLabel}
           </Button>
         </>

@@ -89,10 +89,7 @@ export function ScheduleScreen() {
                 className="flex-1"
                 disabled={!canCreate || !isReady(plan)}
                 loading={create.isPending}
-                // A quick server has answered before the second half of a double click arrives.
-                onClick={event =>
-                  event.detail < 2 && isReady(plan) && isReadable(columns.current) && create.mutate(plan)
-                }
+                onClick={() => isReady(plan) && isReadable(columns.current) && create.mutate(plan)}
               >
                 {t(
                   plan.recurrence.enabled ? 'meetings.schedule.action.createSeries' : 'meetings.schedule.action.create',

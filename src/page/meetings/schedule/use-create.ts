@@ -1,10 +1,11 @@
 import { type CreatedMeeting, isSeriesResult, type SeriesAnswer } from '@velto/api-client'
-import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useQueryClient } from '@tanstack/react-query'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
+import { useMutationOnce } from '../../writes/use-mutation-once'
 import { useToastAfterLeaving } from '../../writes/use-write'
 import { readCreated } from '../record-readers'
 import { createBody, type ReadyPlan } from './form'
@@ -33,7 +34,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
     }
   }
 
-  return useMutation({
+  return useMutationOnce({
     async mutationFn(plan: ReadyPlan): Promise<Creation> {
       const [linked, linkFailure] = await withLink(plan)
       const answer = await getClient().meetings.meetings.create(createBody(linked)).then(readCreated)
