@@ -22,6 +22,7 @@ function machine({ host = 'a.example', remembered = '7', companies = [company('7
     central,
     companyAt,
     enter,
+    redeem,
     signIn: new CentralSignIn({ central, companyAt, remembered: () => remembered }),
   }
 }
@@ -38,6 +39,16 @@ test('the company entered last is entered again without asking, unless it is clo
   expect(await closed.signIn.choose('8')).toEqual({ kind: 'failed', key: 'library.error.ticketRefused' })
   expect(await closed.signIn.choose('9')).toEqual({ kind: 'failed', key: 'library.error.ticketRefused' })
   expect(closed.enter).not.toHaveBeenCalled()
+})
+
+test('a company that is down can be chosen again, or another one', async () => {
+  const { signIn, redeem } = machine({})
+  redeem.mockRejectedValueOnce(new VeltoApiError({ code: '', message: '', status: 503 }))
+  await signIn.start('', '')
+  expect(await signIn.verify('totp', '')).toEqual({ kind: 'failed', key: 'library.error.offline' })
+  expect(signIn.offered).toHaveLength(2)
+  expect(await signIn.choose('7')).toMatchObject({ kind: 'signedIn' })
+  expect(signIn.offered).toEqual([])
 })
 
 test.each(['a.example:8443', 'localhost', 'a.example/path', 'a..example'])(

@@ -123,6 +123,11 @@ export class CentralSignIn {
     return this.#challenge !== null
   }
 
+  /** The companies that `choose` takes. */
+  get offered(): Company[] {
+    return this.#portalToken === null ? [] : this.#companies
+  }
+
   start(email: string, password: string): Promise<CentralStep> {
     this.cancel()
     return this.#step(
@@ -163,14 +168,16 @@ export class CentralSignIn {
 
   async choose(tenantId: string): Promise<CentralStep> {
     const portalToken = this.#portalToken
-    const company = this.#companies.find(offered => offered.tenantId === tenantId)
+    const company = this.offered.find(company => company.tenantId === tenantId)
     if (portalToken === null || !company?.canEnter) return failed('library.error.ticketRefused')
     return this.#step(
       'enter',
       () => this.#deps.central.enter(portalToken, tenantId),
-      ticket => {
-        this.#portalToken = null
-        return this.redeem(ticket)
+      async ticket => {
+        const step = await this.redeem(ticket)
+        // Until then the person may choose again: the company may have been down for a moment.
+        if (step.kind === 'signedIn') this.#portalToken = null
+        return step
       },
     )
   }

@@ -73,12 +73,10 @@ export function ticketOf(answer: unknown): Ticket {
 
 function companyOf(row: unknown): Company {
   const { tenantId, name, host, canEnter } = membersOf(row)
-  return {
-    tenantId: idOf(tenantId, 'company id'),
-    name: requiredText(name, 'company name'),
-    host: optionalText(host),
-    canEnter: canEnter === true,
-  }
+  const id = idOf(tenantId, 'company id')
+  const address = optionalText(host)
+  // A company without a name must not keep the person from the others.
+  return { tenantId: id, name: optionalText(name).trim() || address || id, host: address, canEnter: canEnter === true }
 }
 
 export function companiesOf(answer: unknown): Company[] {

@@ -3,7 +3,7 @@ import { UnsafeHost } from '@velto/desktop-shared/central'
 import { BadAnswer, companiesOf, type Company, ticketOf } from '@velto/desktop-shared/sign-in-answers'
 import type { CompanyChoice, Result } from '../../shared/bridge'
 import { spendTicket } from '../session/transport'
-import { finishSignIn } from '../session/session'
+import { cancelSignIn, finishSignIn } from '../session/session'
 import { host, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
 import { fail, OK } from '../base/result'
@@ -37,11 +37,8 @@ export async function switchTo(tenantId: string): Promise<Result> {
   const transport = host.companyTransport
   const attempt = host.attempt.signal
   if (!transport || !signedIn()) return fail('auth.sessionExpired')
-  if (storage.settings.value.account?.tenantId === tenantId) {
-    host.choosing = null
-    push()
-    return OK
-  }
+  // Ends the attempt, so that a list still on its way doesn't open after the person has chosen to stay.
+  if (storage.settings.value.account?.tenantId === tenantId) return cancelSignIn()
   try {
     const { issued, address } = await spendTicket(ticketOf(await authEndpoints(transport).switchWorkspace(tenantId)))
     return await finishSignIn(issued, address, attempt, false)

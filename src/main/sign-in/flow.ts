@@ -101,6 +101,9 @@ async function applyStep(step: CentralStep, attempt: AbortSignal): Promise<Resul
       const status = lastCentralStatus()
       logSignIn('central', CENTRAL_HOST, { name: 'CentralStep', code: step.key, status })
       if (step.key === 'library.error.centralUnreachable') host.suggestAddress = true
+      // The company entered last was not asked about. While it is down, the person may choose another.
+      const offered = host.central?.offered ?? []
+      if (offered.length > 0) host.choosing = { source: 'central', companies: choicesOf(offered) }
       push()
       return fail(keyForFailure(step.key, status))
     }

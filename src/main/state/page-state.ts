@@ -25,7 +25,7 @@ export function buildState(): HostState {
     updateVersion: host.updateVersion,
     account:
       account && signedIn()
-        ? { host: account.host, companyName: account.companyName, userName: account.userName }
+        ? { host: account.host, companyName: account.companyName || account.host, userName: account.userName }
         : null,
     session: host.session,
     wrappingUp: host.endWrapUp !== null,
