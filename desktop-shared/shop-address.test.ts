@@ -5,6 +5,7 @@ test.each([
   ['books', 'books.base.example'],
   [' Books. ', 'books.base.example'],
   ['HTTPS://books/shop?a=1', 'books.base.example'],
+  ['books/@ines', 'books.base.example'],
   ['books:8443', 'books.base.example:8443'],
   ['books:443', 'books.base.example'],
   ['2468', '2468.base.example'],
@@ -31,6 +32,8 @@ test.each([
   ['books..example', 'malformed'],
   ['my books', 'malformed'],
   ['ines@books.example', 'malformed'],
+  ['@books.example', 'malformed'],
+  ['//@books.example', 'malformed'],
 ])('%s is refused as %s', (typed, problem) => {
   expect(parseShopAddress(typed, 'base.example')).toEqual({ ok: false, problem })
 })

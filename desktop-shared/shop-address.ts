@@ -16,6 +16,8 @@ const LABEL = /^[a-z0-9](?:[a-z0-9-]*[a-z0-9])?$/
 const SCHEME = /^([a-z][a-z0-9+.-]*):\/\//i
 /** A lone number, which a URL parser would read as an IPv4 address. */
 const NUMBER = /^(\d+|0x[\da-f]*)(?=\.?(?:[:/?#]|$))/i
+/** An e-mail address. Its host is a mail provider, which would get the person's password. */
+const EMAIL = /^[/\\]*[^/\\?#]*@/
 
 export function slugIsUsable(slug: string): boolean {
   return (
@@ -33,12 +35,11 @@ export function parseShopAddress(input: string, baseDomain = PLATFORM_BASE_DOMAI
   if (typed.length > MAX_TYPED) return { ok: false, problem: 'malformed' }
   const scheme = SCHEME.exec(typed)
   if (scheme && scheme[1]?.toLowerCase() !== 'https') return { ok: false, problem: 'not_https' }
+  if (!scheme && EMAIL.test(typed)) return { ok: false, problem: 'malformed' }
   const address = `https://${typed.replace(SCHEME, '').replace(NUMBER, `$1.${baseDomain}`)}`
   if (!URL.canParse(address)) return { ok: false, problem: 'malformed' }
 
-  const { hostname, port, username } = new URL(address)
-  // An e-mail address. Its host is a mail provider, which would get the person's password.
-  if (username && !scheme) return { ok: false, problem: 'malformed' }
+  const { hostname, port } = new URL(address)
   const name = hostname.replace(/\.+$/, '')
   const labels = name.split('.')
   if (!labels.every(label => LABEL.test(label))) return { ok: false, problem: 'malformed' }
