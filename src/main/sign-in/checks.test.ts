@@ -16,8 +16,9 @@ test.each([
   expect(checkLogin(sent)).toEqual(value ? { ok: true, value } : { ok: false, key: 'auth.invalidCredentials' })
 })
 
-test('a code loses its blanks, a password keeps them', () => {
-  expect(checkCode(' 12 34\t56 ')).toEqual({ ok: true, value: '123456' })
+test('a code loses its blanks and may be typed in Arabic or Persian digits, a password stays as it is', () => {
+  for (const code of [' 12 34\t56 ', '١٢٣٤٥٦', '۱۲۳ ۴۵۶'])
+    expect(checkCode(code)).toEqual({ ok: true, value: '123456' })
   for (const code of ['12', 'a'.repeat(33), '12_34', null]) expect(checkCode(code).ok).toBe(false)
   expect(checkPassword('   ')).toEqual({ ok: true, value: '   ' })
   for (const password of ['', 'a'.repeat(1025), null]) expect(checkPassword(password).ok).toBe(false)

@@ -1,3 +1,4 @@
+import { latinDigits } from '@velto/core/latin-digits'
 import { statusOf } from '@velto/desktop-shared/central'
 import { BadAnswer } from '@velto/desktop-shared/sign-in-answers'
 import { MFA_METHODS, type MfaMethod } from '../../shared/bridge'
@@ -32,7 +33,7 @@ export function checkMethod(value: unknown): Checked<MfaMethod> {
 }
 
 export function checkCode(value: unknown): Checked<string> {
-  const code = textOf(value).replace(/\s/g, '')
+  const code = latinDigits(textOf(value)).replace(/\s/g, '')
   return /^[A-Za-z0-9-]{4,32}$/.test(code) ? { ok: true, value: code } : { ok: false, key: 'auth.mfa.wrongCode' }
 }
 

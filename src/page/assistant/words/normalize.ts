@@ -1,8 +1,5 @@
 import { lookUp } from '@velto/core'
-
-/** Arabic-Indic digits start at U+0660 and the extended ones at U+06F0, so the low four bits are the value. */
-const foldDigits = (text: string) =>
-  text.replace(/[\u0660-\u0669\u06f0-\u06f9]/g, digit => String(digit.charCodeAt(0) % 16))
+import { latinDigits } from '@velto/core/latin-digits'
 
 const foldArabic = (text: string) =>
   text
@@ -32,7 +29,7 @@ const PUNCTUATION = /[!-/:-@[\]-`{-~«»“”‘’،؛؟…]/g
 
 /** The form of a text in which its words can be compared. */
 export function normalizeForMatch(text: string | null | undefined, language = 'en'): string {
-  const plain = foldDigits(text ?? '')
+  const plain = latinDigits(text ?? '')
   const folded = foldOf(language)?.(plain) ?? plain
   return folded.toLowerCase().replace(PUNCTUATION, ' ').trim().replace(/\s+/g, ' ')
 }

@@ -1,4 +1,5 @@
 import { DUAL_CALENDAR } from '@velto/i18n/date-display'
+import { latinDigits } from '@velto/core/latin-digits'
 import { CalendarDays } from 'lucide-react'
 import { useId, useMemo, useRef, useState, type ComponentProps } from 'react'
 import {
@@ -17,7 +18,6 @@ import { useCommittedValue, type CommittedValueProps } from '../fields/committed
 import { useDateSettings, type DateSettings } from './date-settings'
 import { TEXT_CONTROL } from '../fields/input'
 import { useUnreadable } from '../fields/reason'
-import { latinDigits } from './typed-time'
 
 /** Below this width a field has no room for a second date beside the typed one. */
 const NARROW_FIELD = 192

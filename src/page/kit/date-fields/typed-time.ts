@@ -1,11 +1,5 @@
+import { latinDigits } from '@velto/core/latin-digits'
 import { formatClock } from '../../dates'
-
-/** Arabic-Indic and Persian digits, each ten in order from zero. */
-export const EASTERN_DIGITS = '٠١٢٣٤٥٦٧٨٩۰۱۲۳۴۵۶۷۸۹'
-
-export function latinDigits(text: string): string {
-  return text.replace(/[٠-٩۰-۹]/g, digit => String(EASTERN_DIGITS.indexOf(digit) % 10))
-}
 
 const normalForm = (text: string) => latinDigits(text).trim().toLowerCase()
 

@@ -1,5 +1,5 @@
+import { latinDigits } from '@velto/core/latin-digits'
 import { useState } from 'react'
-import { latinDigits } from '../date-fields/typed-time'
 import { isComposing } from '../layers/layers'
 import { Input, type InputProps } from './input'
 
