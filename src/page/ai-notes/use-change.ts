@@ -1,11 +1,17 @@
 import type { UseMutationOptions } from '@tanstack/react-query'
+import type { MeetingNote } from '@velto/api-client'
 import { apiErrorMessage } from '../errors'
 import { useI18n } from '../i18n'
+import { finishBeforeLeaving } from '../unsent'
 import { useMutationOnce } from '../writes/use-mutation-once'
 import { useToastAfterLeaving } from '../writes/use-write'
+import { useNotesAccess } from './access'
+import { notesClient } from './client'
+
+type ChangeOptions<Answer, Input> = Omit<UseMutationOptions<Answer, Error, Input>, 'onError'>
 
 /** A change of a note. If it fails once the note has been closed, a toast tells it. */
-export function useChange<Answer, Input = void>(options: Omit<UseMutationOptions<Answer, Error, Input>, 'onError'>) {
+export function useChange<Answer, Input = void>(options: ChangeOptions<Answer, Input>) {
   const { t, has } = useI18n()
   const tellIfGone = useToastAfterLeaving()
   return useMutationOnce({
@@ -14,5 +20,24 @@ export function useChange<Answer, Input = void>(options: Omit<UseMutationOptions
       const description = apiErrorMessage(error, t, has)
       tellIfGone({ variant: 'danger', title: t('meetings.notes.changeFailed'), description })
     },
+  })
+}
+
+interface ChangeOfNow<Input> extends Omit<ChangeOptions<MeetingNote, Input>, 'mutationFn' | 'scope'> {
+  noteId: string
+  /** Given the note as the company holds it now. Answers with that note if nothing is left to change. */
+  change: (now: MeetingNote, input: Input) => Promise<MeetingNote>
+}
+
+/** A change that depends on what the note holds, which may have been changed on another PC since it was shown. */
+export function useChangeOfNow<Input = void>({ noteId, change, ...options }: ChangeOfNow<Input>) {
+  const { door } = useNotesAccess()
+  const readAndChange = async (input: Input) => change(await notesClient(door).get(noteId), input)
+  return useChange({
+    ...options,
+    // In turn: each begins with what the one before has stored.
+    scope: { id: `note/${noteId}` },
+    // As a whole: it begins with a read, for which nobody who leaves would wait.
+    mutationFn: (input: Input) => finishBeforeLeaving(readAndChange(input)),
   })
 }

@@ -41,7 +41,7 @@ export function AnalysisSections({ analysis, ...changing }: NoteProps & { analys
         ) : (
           <ul className="space-y-2">
             {actions.map(card => (
-              <NoteCard key={card.id} card={card} {...changing} />
+              <NoteCard key={`${card.id}/${card.what}`} card={card} {...changing} />
             ))}
           </ul>
         )}

@@ -66,5 +66,9 @@ export function cardRecordPath({ kind, id }: { kind: MadeRecordKind; id: string 
   return kind === 'follow_up' ? followUpPath(id) : contactPath(id)
 }
 
+/** Nothing has become of the card yet, here or on another PC. A later analysis may give its id to another card. */
+export const isOpenIn = ({ analysis }: MeetingNote, { id, what }: NoteActionCard): boolean =>
+  analysis?.actions.some(card => card.id === id && card.what === what && card.state === 'open') ?? false
+
 export const handOffSentence = ({ what, who }: NoteActionCard, due?: string): string =>
   [what, who && `(${who})`, due].filter(Boolean).join(' — ')

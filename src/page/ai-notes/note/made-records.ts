@@ -4,7 +4,7 @@ import { withId } from '../../api/readers'
 import { followUpRequest } from '../../meetings-common/follow-ups'
 import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
 import { unsent, useUnsent } from '../../unsent'
-import { useChange } from '../use-change'
+import { useChangeOfNow } from '../use-change'
 
 /** `installed`: the company has the meetings app, so the follow-up can lead back to the note. */
 export function noteFollowUp(
@@ -25,8 +25,11 @@ export function noteFollowUp(
 const unlinked = unsent<string | null>(null)
 
 interface MakeAndLink {
+  noteId: string
   /** Names the card or action item, across notes. */
   key: string
+  /** Whether the note, as it is now, still has it, with nothing made of it. */
+  isOpen: (now: MeetingNote) => boolean
   /** Answers with the record. */
   make: () => Promise<unknown>
   link: (recordId: string) => Promise<MeetingNote>
@@ -35,13 +38,15 @@ interface MakeAndLink {
 
 /**
  * Makes a record in another app, then links it to the note. Another try repeats only the request that failed, also
- * from another view of the note, so that there is never a second record.
+ * from another view of the note, and what was done on another PC isn't done again: there is never a second record.
  */
-export function useMakeAndLink({ key, make, link, onLinked }: MakeAndLink) {
+export function useMakeAndLink({ noteId, key, isOpen, make, link, onLinked }: MakeAndLink) {
   const mutationKey = ['note-record', key]
-  const { mutate, error } = useChange({
+  const { mutate, error } = useChangeOfNow({
+    noteId,
     mutationKey,
-    async mutationFn() {
+    async change(now) {
+      if (!isOpen(now)) return now
       const recordId = unlinked.of(key) ?? withId(await make()).id
       unlinked.put(key, recordId)
       return link(recordId)

@@ -1,4 +1,4 @@
-import type { NoteAction } from '@velto/api-client'
+import type { MeetingNote, NoteAction } from '@velto/api-client'
 import { Link } from 'react-router'
 import { getClient } from '../../api'
 import { apiErrorMessage } from '../../errors'
@@ -9,7 +9,7 @@ import { followUpPath, MY_TASKS_PATH } from '../../routes/links'
 import { useCan } from '../../session'
 import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
-import { useChange } from '../use-change'
+import { useChangeOfNow } from '../use-change'
 import { noteFollowUp, useMakeAndLink } from './made-records'
 import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from './parts'
 
@@ -18,20 +18,28 @@ interface NoteActionRowProps extends NoteProps {
   canAct: boolean
 }
 
+const isOpen = ({ taskId, followUpId }: NoteAction) => !taskId && !followUpId
+
 export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRowProps) {
   const { t, has } = useI18n()
   const canReadTasks = useCan('tasks.tasks.read')
   const canFollow = useMayFollowUp()
   const { door, installed } = useNotesAccess()
   const { text, owner, due, taskId, followUpId } = action
-  const task = useChange({ mutationFn: () => notesClient(door).actionTask(note.id, action.id), onSuccess: onChanged })
+  const isOpenIn = ({ actions }: MeetingNote) => actions.some(each => each.id === action.id && isOpen(each))
+  const task = useChangeOfNow({
+    noteId: note.id,
+    change: async now => (isOpenIn(now) ? notesClient(door).actionTask(note.id, action.id) : now),
+    onSuccess: onChanged,
+  })
   const follow = useMakeAndLink({
+    noteId: note.id,
     key: `${note.id}/actions/${action.id}`,
+    isOpen: isOpenIn,
     make: () => getClient().follow.create(noteFollowUp(note, installed, { subject: text, counterparty: owner, due })),
     link: recordId => notesClient(door).actionFollow(note.id, action.id, recordId),
     onLinked: onChanged,
   })
-  const isOpen = !taskId && !followUpId
   const error = task.error ?? follow.error
 
   return (
@@ -54,7 +62,7 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
             {t('meetings.notes.inFollow')}
           </Link>
         )}
-        {canAct && isOpen && (
+        {canAct && isOpen(action) && (
           <Button
             variant="secondary"
             size="sm"
@@ -65,13 +73,13 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
             {t('meetings.notes.makeTask')}
           </Button>
         )}
-        {canAct && isOpen && canFollow && (
+        {canAct && isOpen(action) && canFollow && (
           <Button variant="ghost" size="sm" loading={follow.isPending} disabled={task.isPending} onClick={follow.run}>
             {t('meetings.notes.makeFollow')}
           </Button>
         )}
       </div>
-      {isOpen && error && <FailureLine>{apiErrorMessage(error, t, has)}</FailureLine>}
+      {isOpen(action) && error && <FailureLine>{apiErrorMessage(error, t, has)}</FailureLine>}
     </li>
   )
 }

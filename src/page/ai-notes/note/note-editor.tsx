@@ -1,3 +1,5 @@
+import type { MeetingNote } from '@velto/api-client'
+import { VeltoApiError } from '@velto/api-client/errors'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Field, Input, Textarea } from '../../kit'
@@ -5,14 +7,10 @@ import { unsent } from '../../unsent'
 import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
-import { useChange } from '../use-change'
+import { useChangeOfNow } from '../use-change'
 import { SUBJECT_MAX_LENGTH } from '../vocabulary'
+import { edited, goOnFrom, isCrossed, type NoteDraft, withDraft } from './note-draft'
 import type { NoteProps } from './parts'
-
-interface NoteDraft {
-  subject: string
-  summary: string
-}
 
 /** By note id. A note is being edited for as long as it has a draft. */
 export const noteDrafts = unsent<NoteDraft | null>(null)
@@ -25,17 +23,31 @@ interface NoteEditorProps extends NoteProps {
 export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps) {
   const t = useTranslate()
   const { door } = useNotesAccess()
-  const subject = useRef<HTMLInputElement>(null)
-  const save = useChange({
-    mutationFn: (sent: NoteDraft) => notesClient(door).update(note.id, sent),
+  const first = useRef<HTMLInputElement>(null)
+  const { subject, summary } = withDraft(note, draft)
+
+  /** What has met the stored text counts from it; what was typed meanwhile is still to be saved. */
+  function goOn(stored: MeetingNote, sent: NoteDraft) {
+    onChanged(stored)
+    const latest = noteDrafts.of(note.id)
+    if (latest) onDraft(goOnFrom(stored, sent, latest))
+  }
+  const save = useChangeOfNow({
+    noteId: note.id,
+    change(now, sent: NoteDraft) {
+      if (!isCrossed(now, sent)) return notesClient(door).update(note.id, withDraft(now, sent))
+      // The next save replaces the other text.
+      goOn(now, sent)
+      throw new VeltoApiError({ code: 'conflict', status: 409, message: 'meetings.page.changedSince' })
+    },
     onSuccess(saved, sent) {
-      onChanged(saved)
-      // What was typed while the request ran is not saved yet.
-      if (noteDrafts.of(note.id) === sent) onDraft(null)
+      const isAll = noteDrafts.of(note.id) === sent
+      goOn(saved, sent)
+      if (isAll) onDraft(null)
     },
   })
   // The edit button is at the far end of the note, and has just gone.
-  useEffect(() => subject.current?.focus(), [])
+  useEffect(() => first.current?.focus(), [])
 
   return (
     <form
@@ -47,11 +59,11 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
     >
       <Field label={t('meetings.notes.subjectLabel')}>
         <Input
-          ref={subject}
+          ref={first}
           dir="auto"
           maxLength={SUBJECT_MAX_LENGTH}
-          value={draft.subject}
-          onChange={event => onDraft({ ...draft, subject: event.target.value })}
+          value={subject}
+          onChange={event => onDraft(edited(draft, note, 'subject', event.target.value))}
         />
       </Field>
       <Field label={t('meetings.notes.summary')}>
@@ -59,8 +71,8 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
           dir="auto"
           rows={6}
           maxLength={6000}
-          value={draft.summary}
-          onChange={event => onDraft({ ...draft, summary: event.target.value })}
+          value={summary}
+          onChange={event => onDraft(edited(draft, note, 'summary', event.target.value))}
         />
       </Field>
       <div className="flex gap-2">

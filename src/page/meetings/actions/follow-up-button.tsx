@@ -7,10 +7,12 @@ import { withId } from '../../api/readers'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink } from '../../kit'
 import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
+import { ignoreFailure } from '../../log'
+import { finishBeforeLeaving } from '../../unsent'
 import { WriteFailure } from '../../writes/write-failure'
 import { followUpPath, upcomingMeetingPath } from '../../routes/links'
 import { useWrite } from '../../writes/use-write'
-import { actionFollowUpQuery } from './queries'
+import { actionFollowUpQuery, openFollowUpOf } from './queries'
 
 interface FollowUpButtonProps {
   item: MeetingActionItem
@@ -25,16 +27,22 @@ export function FollowUpButton({ item, meetingId, meetingTitle, ownerName }: Fol
   const queryClient = useQueryClient()
   const isAvailable = useMayFollowUp()
   const lookup = useQuery({ ...actionFollowUpQuery(item.id), enabled: isAvailable })
-  const create = useWrite('meetings.actions.followFailed', async () => {
+
+  async function makeOne() {
+    // A colleague may have made one since the page was read.
+    const theirs = await openFollowUpOf(item.id).catch(ignoreFailure('looking for a follow-up'))
+    if (theirs) return theirs
     const about = { type: 'action_item', id: item.id, label: meetingTitle, route: upcomingMeetingPath(meetingId) }
     const made = await getClient()
       .follow.create(followUpRequest({ subject: item.title, ownerName, dueOn: item.dueOn, about }))
       .then(withId)
     void queryClient.invalidateQueries({ queryKey: actionFollowUpQuery(item.id).queryKey })
     return made
-  })
+  }
+  // As a whole: it begins with a read, for which nobody who leaves would wait.
+  const create = useWrite('meetings.actions.followFailed', () => finishBeforeLeaving(makeOne()))
   if (!isAvailable) return null
-  const followUp = lookup.data?.items[0] ?? create.data
+  const followUp = lookup.data ?? create.data
   if (followUp) {
     return (
       <ButtonLink as={Link} to={followUpPath(followUp.id)} variant="link" size="sm">

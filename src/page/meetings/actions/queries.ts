@@ -10,13 +10,15 @@ export const actionItemsQuery = () =>
   })
 
 /** The open follow-up of an action item, if it has one. */
+export const openFollowUpOf = async (itemId: string) => {
+  const asked = { scope: 'all', state: 'open', app: 'meetings', record: itemId, pageSize: 1 }
+  return itemsOf(withId)(await getClient().follow.list(asked)).items[0] ?? null
+}
+
 export const actionFollowUpQuery = (itemId: string) =>
   queryOptions({
     queryKey: ['meetings', 'actionFollow', itemId],
-    queryFn: () =>
-      getClient()
-        .follow.list({ scope: 'all', state: 'open', app: 'meetings', record: itemId, pageSize: 1 })
-        .then(itemsOf(withId)),
+    queryFn: () => openFollowUpOf(itemId),
     staleTime: 60_000,
     retry: false,
   })
