@@ -192,8 +192,8 @@ export class CrossTabTokenStore implements TokenStore {
   /** Whether this tab holds the access token paired with the refresh token, or receives it by broadcast in time. */
   async #rotatedTo(refreshToken: string): Promise<boolean> {
     const held = () => this.#access !== null && this.#pairedRefresh === refreshToken
-    const until = Date.now() + this.#broadcastWaitMs
-    while (!held() && Date.now() < until) await this.#nextRotation(until - Date.now())
+    const until = performance.now() + this.#broadcastWaitMs
+    while (!held() && performance.now() < until) await this.#nextRotation(until - performance.now())
     return held()
   }
 

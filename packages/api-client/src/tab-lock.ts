@@ -30,7 +30,9 @@ export const leaseOf =
       const lease = parseJson(storage?.getItem(LEASE_KEY) ?? '')
       if (!lease.ok || !isPlainObject(lease.value)) return null
       const { owner, until } = lease.value
-      return typeof owner === 'string' && typeof until === 'number' && until > Date.now() ? owner : null
+      const left = Number(until) - Date.now()
+      // More is left than a lease lasts when the clock was set back.
+      return typeof owner === 'string' && left > 0 && left <= ttlMs ? owner : null
     }
     const pause = () => new Promise(resolve => setTimeout(resolve, pollMs))
     try {
