@@ -98,7 +98,8 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   })
 
   const follow = useEffectEvent(() => {
-    const now = Date.now()
+    // Not the PC's clock: set back, it would let an outside call ring for hours.
+    const now = Math.round(performance.timeOrigin + performance.now())
     const named = data?.calls ?? []
     outsideSince.current = outsideCallsSince(outsideSince.current, conversations ?? [], now)
     const calls = [...named, ...outsideLiveCalls(conversations ?? [], named, outsideSince.current, now)]

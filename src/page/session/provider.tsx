@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { type Query, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
@@ -15,8 +15,9 @@ import { watchWake } from './wake'
 const SESSION_KEY = ['session', 'me']
 const RETURN_OWNER_KEY = 'velto.returnTo.owner'
 const CONVERSATION_KEY = 'velto.ai.conversation'
-/** The retry interval while the session request has failed and never been answered. */
+/** How often to ask again who is signed in, when no answer came and when the company refused to say. */
 const ASK_AGAIN_MS = 5_000
+const ASK_AGAIN_AFTER_REFUSAL_MS = 60_000
 
 const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
 
@@ -48,9 +49,13 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     queryFn: () => getClient().auth.me().then(readSession),
     staleTime: 60_000,
     retry: retrySessionQuery,
-    // A PC that wakes or starts is often ready before its network, so retry without waiting for the user.
-    refetchInterval: ({ state: { data: held, error: failure } }) =>
-      held === undefined && failure && keepSessionOnError(failure) ? ASK_AGAIN_MS : false,
+    // A PC that wakes or starts is often ready before its network, and only the host ends a session for good: so retry
+    // without waiting for the user.
+    refetchInterval: ({ state: { data: held, error: failure } }) => {
+      if (!failure) return false
+      if (!keepSessionOnError(failure)) return ASK_AGAIN_AFTER_REFUSAL_MS
+      return held === undefined && ASK_AGAIN_MS
+    },
   })
 
   const session = data && keepSessionOnError(error) ? data : null
@@ -69,7 +74,15 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   }, [status, session, queryClient])
 
   const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
-  useEffect(() => watchWake({ onWake: () => holdsSession() && void refetch() }), [holdsSession, refetch])
+  useEffect(() => {
+    const onWake = () => {
+      // After the clock was set back, what was read before would count as fresh until the clock has caught up.
+      const isAhead = ({ state }: Query) => state.dataUpdatedAt > Date.now()
+      void queryClient.invalidateQueries({ predicate: isAhead, refetchType: 'none' })
+      if (holdsSession()) void refetch()
+    }
+    return watchWake({ onWake })
+  }, [holdsSession, refetch, queryClient])
 
   const [ending, setEnding] = useState(NOT_ENDED)
   const formatInstant = useCallback(

@@ -10,7 +10,7 @@ interface WakeOptions {
 
 /**
  * Calls `onWake` when the page is visible again after more than a minute, because the machine slept or the window was
- * hidden. Returns the function that stops watching.
+ * hidden, and when the PC's clock was set. Returns the function that stops watching.
  */
 export function watchWake({ onWake, now = Date.now, gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
   let lastSeen = now()
@@ -18,7 +18,7 @@ export function watchWake({ onWake, now = Date.now, gapMs = WAKE_GAP_MS, tickMs 
     if (document.hidden) return
     const before = lastSeen
     lastSeen = now()
-    if (lastSeen - before > gapMs) onWake()
+    if (Math.abs(lastSeen - before) > gapMs) onWake()
   }
   const timer = setInterval(check, tickMs)
   const stop = new AbortController()

@@ -38,7 +38,7 @@ export function useActiveSpeaker(streams: ReadonlyMap<string, MediaStream>): str
   const listen = useEffectEvent(() =>
     listenTo(tracks, SPEAKER_TICK_MS, heard => {
       const levels = [...heard].map(([id, samples]): [string, number] => [id, rootMeanSquare(samples)])
-      state.current = nextSpeaker(levels, state.current, Date.now())
+      state.current = nextSpeaker(levels, state.current, performance.now())
       setSpeaker(state.current.current)
     }),
   )

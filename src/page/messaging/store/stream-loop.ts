@@ -37,6 +37,7 @@ export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions)
   let beside: AbortController | undefined
   let failures = 0
   let signedOut = 0
+  /** In `performance.now()`, as the PC's clock may be set back. */
   let lastChannelsAt = 0
   let first = true
 
@@ -52,12 +53,12 @@ export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions)
     beside = latest
     const request = (latest = new AbortController())
     const { signal } = request
-    const full = first || Date.now() - lastChannelsAt >= FULL_SYNC_MS
+    const full = first || performance.now() - lastChannelsAt >= FULL_SYNC_MS
     try {
       const batch = await poll({ full, hidden: !isLooking(), signal })
       if (stopped || signal.aborted) return
       if (full) first = false
-      if (batch.channels) lastChannelsAt = Date.now()
+      if (batch.channels) lastChannelsAt = performance.now()
       failures = signedOut = 0
       onBatch(batch)
       // Only the latest request schedules the next, or every nudge would start another polling loop.
@@ -72,7 +73,8 @@ export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions)
     if (reason === 'signedOut') {
       signedOut++
       onFailure(reason)
-      if (signedOut <= SIGNED_OUT_RETRIES) schedule(STREAM_RETRY_BASE_MS)
+      // Never gives up: a session that is over ends the loop too.
+      schedule(signedOut <= SIGNED_OUT_RETRIES ? STREAM_RETRY_BASE_MS : STREAM_RETRY_MAX_MS)
       return
     }
     failures++

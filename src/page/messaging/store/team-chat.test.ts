@@ -106,15 +106,18 @@ describe('the stream', () => {
     expect(store().stalled).toBe(false)
   })
 
-  it('rests after two refused sessions until somebody looks', async () => {
+  it('asks only every minute after two refused sessions, and at once when somebody looks', async () => {
     const { polls, store, last } = scripted()
     store().retainStream()
     await last().fail(signedOut)
     expect(store().stallReason).toBe('signedOut')
     await vi.advanceTimersByTimeAsync(5000)
     await last().fail(signedOut)
-    await vi.advanceTimersByTimeAsync(600_000)
+    await vi.advanceTimersByTimeAsync(59_999)
     expect(polls).toHaveLength(2)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(polls).toHaveLength(3)
+    await last().fail(signedOut)
     await show('hidden')
     expect(last()).toMatchObject({ hidden: true })
     await show('visible')
