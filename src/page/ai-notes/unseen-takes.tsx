@@ -40,8 +40,11 @@ function toastOf(
     return { variant: 'danger', title: t('meetings.notes.notWritten'), description, duration: 0 }
   }
   if (phase === 'error') {
-    const description = apiErrorMessage(error, t, has)
-    return { variant: 'danger', title: t('meetings.notes.capture.failed'), description, duration: 0 }
+    const hasBegun = note !== null || missed > 0
+    const title = t(hasBegun ? 'meetings.call.aiNotesStopped' : 'meetings.notes.capture.failed')
+    const lost = missed > 0 && t('meetings.notes.missed', { count: missed })
+    const description = [apiErrorMessage(error, t, has), lost].filter(Boolean).join(' ')
+    return { variant: 'danger', title, description, duration: 0 }
   }
   // Whoever followed a pop-up or the tray may believe that the recording goes on.
   if (phase !== 'done') {

@@ -19,7 +19,8 @@ function notesCalls(transport: Transport, base: '/meetings/notes' | '/ai/notes')
   return {
     list: (request: NoteListRequest = {}) => get<NoteList>(base, { ...request }),
     speech: () => get<SpeechSettings>(`${base}/speech`),
-    start: (body: StartNoteBody) => post<MeetingNote>(base, body),
+    // The page records meanwhile, and a second try would make a second note.
+    start: (body: StartNoteBody) => post<MeetingNote>(base, body, { timeoutMs: 120_000 }),
     get: (id: Id) => get<MeetingNote>(base + path`/${id}`),
     sendChunk: (id: Id, seq: number, audio: FileBytes, format: string, language?: string) =>
       post<{ text: string }>(base + path`/${id}/chunks`, audio, {

@@ -60,8 +60,10 @@ export const IDLE: SessionState = {
   writeFailed: false,
 }
 
+export const CALL_GONE = 'meetings.error.callNotFound'
+
 /** The call has gone, or its notes were switched off: what has arrived is still written. */
-export const FINISHING_NOTE_ERRORS = new Set(['meetings.notes.error.callNotesOff', 'meetings.error.callNotFound'])
+export const FINISHING_NOTE_ERRORS = new Set(['meetings.notes.error.callNotesOff', CALL_GONE])
 
 /** The refusals that end a session. */
 export const FATAL_NOTE_ERRORS = new Set([

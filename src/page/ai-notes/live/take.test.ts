@@ -257,7 +257,34 @@ describe('a take that is still opening', () => {
     const { client, seen, begin, sent } = takeWith()
     client.start.mockRejectedValue(new Error())
     await begin()
-    expect([seen.state.phase, seen.recording, sent()]).toEqual(['error', false, []])
+    expect([seen.state.phase, seen.state.missed, seen.recording, sent()]).toEqual(['error', 0, false, []])
+  })
+
+  const callGone = new Error('meetings.error.callNotFound')
+  it.each([
+    ['the call has ended before a slow server looks for it', [callGone], 'done', [0, 1], 0],
+    ['the server was out of reach', [networkError(), networkError()], 'done', [0, 1], 0],
+    ['notes are switched off', [new Error('meetings.notes.error.callNotesOff')], 'error', [], 2],
+  ])('that ends when %s, loses nothing unsaid', async (_when, failures, phase, chunks, missed) => {
+    const { client, seen, record, begin, end, sent } = takeWith({ call: { id: 'c' } })
+    for (const failure of failures)
+      client.start.mockImplementationOnce(() => after(500).then(() => Promise.reject(failure)))
+    await begin()
+    record()
+    await end()
+    await pass(10_000)
+    expect([seen.state.phase, sent(), seen.state.missed]).toEqual([phase, chunks, missed])
+    expect(client.start.mock.lastCall?.[0].call).toEqual(failures.includes(callGone) ? undefined : { id: 'c' })
+  })
+
+  it('asks for no note under the next account', async () => {
+    const { client, begin, end } = takeWith()
+    client.start.mockImplementation(() => after(500).then(() => Promise.reject(networkError())))
+    await begin()
+    await end()
+    discardUnsent()
+    await pass(10_000)
+    expect(client.start).toHaveBeenCalledOnce()
   })
 
   it('tells why its source did not open', async () => {

@@ -8,12 +8,15 @@ import { CaptureError, openNoteCapture } from './capture'
 import type { AudioChunk, ChunkRecorder } from './chunk-recorder'
 import { Lanes } from './lanes'
 import type { Transcriber } from './on-device'
-import { outageWaiter } from './outage'
+import { isUnanswered, outageWaiter, pause } from './outage'
 import { type ChunkOutcome, type ChunkRoute, deliverChunk } from './send-chunk'
-import { errorMessageOf, FINISHING_NOTE_ERRORS, IDLE, isRecording } from './session-state'
+import { CALL_GONE, errorMessageOf, FINISHING_NOTE_ERRORS, IDLE, isRecording } from './session-state'
 import type { NoteSessionOptions, SessionState } from './session-state'
 
 const ON_DEVICE_WAIT_MS = 8000
+const START_AGAIN_MS = 2000
+/** A server that answers the probes and never this request must not be asked for ever. */
+const START_TRIES = 5
 /** The most sound that waits to be sent. It waits as recorded, at about a megabyte a minute. */
 const MAX_KEPT_SECONDS = 3600
 
@@ -101,17 +104,9 @@ export class Take {
     const { prepare, language, serverFallback = false } = this.#options
     const transcriber = prepare ? await transcriberInTime(prepare) : null
     if (transcriber) this.#lanes.fold()
-    let note: MeetingNote
-    try {
-      note = await client.start(startBody(this.#options, transcriber !== null))
-    } catch (error) {
-      this.#set({ phase: 'error', writingStep: null, error })
-      return null
-    }
-    const noteId = note.id
+    // Until the server has named the note.
+    let noteId = `new/${crypto.randomUUID()}`
     takenHere.put(noteId, true)
-    this.#setting.onNote(note)
-    this.#set({ note, lanes: this.#lanes.count, ...(this.#state.phase === 'opening' && { phase: 'listening' }) })
     const isOver = () => this.#refused || !takenHere.of(noteId)
     const untilReachable = outageWaiter({
       probe: client.speech,
@@ -121,7 +116,48 @@ export class Take {
         this.#set({ cutOff })
       },
     })
+    let note: MeetingNote
+    try {
+      note = await this.#startNote(startBody(this.#options, transcriber !== null), isOver, untilReachable)
+    } catch (error) {
+      this.#refused = true
+      const { missed, pending } = this.#state
+      this.#set({ phase: 'error', writingStep: null, error, missed: missed + pending, pending: 0 })
+      return null
+    } finally {
+      takenHere.put(noteId, false)
+    }
+    noteId = note.id
+    takenHere.put(noteId, true)
+    this.#setting.onNote(note)
+    this.#set({ note, lanes: this.#lanes.count, ...(this.#state.phase === 'opening' && { phase: 'listening' }) })
     return { client, noteId, language: language || undefined, transcriber, serverFallback, isOver, untilReachable }
+  }
+
+  /** Once something was recorded, neither a server that doesn't answer nor the end of the call loses it. */
+  async #startNote(
+    body: StartNoteBody,
+    isOver: () => boolean,
+    untilReachable: () => Promise<void>,
+  ): Promise<MeetingNote> {
+    for (let triesLeft = START_TRIES; ;) {
+      try {
+        return await this.#setting.client.start(body)
+      } catch (error) {
+        const hasSound = this.#state.phase === 'writing' || this.#state.pending > 0
+        const isCallGone = body.call !== undefined && errorMessageOf(error) === CALL_GONE
+        if (!hasSound || !(isCallGone || isUnanswered(error)) || --triesLeft === 0) throw error
+        if (isCallGone) {
+          void this.stop()
+          body = { ...body, call: undefined }
+        } else {
+          await pause(START_AGAIN_MS)
+          await untilReachable()
+        }
+        await untilClaimed()
+        if (isOver()) throw error
+      }
+    }
   }
 
   #queue(chunk: AudioChunk): void {
@@ -131,7 +167,8 @@ export class Take {
     this.#set({ pending: pending + 1 })
     this.#lanes.add(async seq => {
       const route = await this.#route
-      const isLost = route !== null && (await this.#deliver(route, seq, chunk)) === 'missed'
+      if (!route) return
+      const isLost = (await this.#deliver(route, seq, chunk)) === 'missed'
       this.#set({ pending: this.#state.pending - 1, missed: this.#state.missed + Number(isLost) })
     })
   }
