@@ -409,5 +409,12 @@ describe('the window', () => {
     await expect.poll(() => refusals).toBe(3)
     await later(1_000)
     expect(await rail(page).isVisible()).toBe(true)
+
+    company.faults.clear()
+    company.faults.add('GET /auth/me', { kind: 'error', status: 403, body: { code: 'forbidden' } })
+    await later(61_000)
+    await page.getByRole('button', { name: 'Retry' }).waitFor()
+    await later(30_000)
+    await rail(page).waitFor()
   })
 })

@@ -1,2 +1,3 @@
 export * from './context'
+export { AccountGuard } from './guards'
 export { SessionProvider } from './provider'

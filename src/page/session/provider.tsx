@@ -7,7 +7,6 @@ import { useI18n } from '../i18n'
 import { ignoreFailure } from '../log'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
 import { endedNoticeOf, onSessionEnded } from './ended'
-import { MfaEnrolmentGate, PasswordChangeGate } from './guards'
 import { readSession } from './record-readers'
 import { shortStamp } from './short-stamp'
 import { watchWake } from './wake'
@@ -15,9 +14,10 @@ import { watchWake } from './wake'
 const SESSION_KEY = ['session', 'me']
 const RETURN_OWNER_KEY = 'velto.returnTo.owner'
 const CONVERSATION_KEY = 'velto.ai.conversation'
-/** How often to ask again who is signed in, when no answer came and when the company refused to say. */
+/** How often to ask who is signed in while no answer has come. */
 const ASK_AGAIN_MS = 5_000
-const ASK_AGAIN_AFTER_REFUSAL_MS = 60_000
+/** The same after a refusal, and while the person owes the account something, which they do in the browser. */
+const ASK_SELDOM_MS = 30_000
 
 const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
 
@@ -52,9 +52,9 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     // A PC that wakes or starts is often ready before its network, and only the host ends a session for good: so retry
     // without waiting for the user.
     refetchInterval: ({ state: { data: held, error: failure } }) => {
-      if (!failure) return false
-      if (!keepSessionOnError(failure)) return ASK_AGAIN_AFTER_REFUSAL_MS
-      return held === undefined && ASK_AGAIN_MS
+      const isRefused = failure && !keepSessionOnError(failure)
+      if (isRefused || held?.user.mfaEnrolmentRequired || held?.user.mustChangePassword) return ASK_SELDOM_MS
+      return failure && held === undefined ? ASK_AGAIN_MS : false
     },
   })
 
@@ -134,13 +134,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
     }
   }, [session, status, ending, refetch, queryClient])
 
-  return (
-    <SessionContext value={value}>
-      <MfaEnrolmentGate>
-        <PasswordChangeGate>{children}</PasswordChangeGate>
-      </MfaEnrolmentGate>
-    </SessionContext>
-  )
+  return <SessionContext value={value}>{children}</SessionContext>
 }
 
 function rememberReturnOwner(userId: string): void {

@@ -12,7 +12,7 @@ interface WakeOptions {
  * Calls `onWake` when the page is visible again after more than a minute, because the machine slept or the window was
  * hidden, and when the PC's clock was set. Returns the function that stops watching.
  */
-export function watchWake({ onWake, now = Date.now, gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
+export function watchWake({ onWake, now = () => Date.now(), gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
   let lastSeen = now()
   const check = () => {
     if (document.hidden) return

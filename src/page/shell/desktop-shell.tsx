@@ -6,9 +6,9 @@ import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
-import { Button, EmptyState, FullPageSpinner, PartBoundary } from '../kit'
+import { Button, EmptyState, FullPageSpinner, Notice, PartBoundary } from '../kit'
 import { DesktopNotifications } from '../notifications'
-import { useSession } from '../session'
+import { AccountGuard, useSession } from '../session'
 import { DesktopRail } from './rail'
 import { usePreloadedScreens } from './screens'
 
@@ -31,9 +31,14 @@ export function DesktopShell() {
           id="main-content"
           tabIndex={-1}
           data-layer-covered=""
-          className="flex min-w-0 flex-1 py-(--sheet-inset) pe-(--sheet-inset) outline-none"
+          className="flex min-w-0 flex-1 flex-col gap-2 py-(--sheet-inset) pe-(--sheet-inset) outline-none"
         >
-          <CurrentScreen />
+          <OwedNotice />
+          <div className="flex min-h-0 flex-1">
+            <AccountGuard>
+              <CurrentScreen />
+            </AccountGuard>
+          </div>
         </main>
       </div>
     </MeetingsChatScope>
@@ -52,6 +57,15 @@ function CurrentScreen() {
       </div>
     </RenderErrorBoundary>
   )
+}
+
+/** Tells why every way leads to the settings. */
+function OwedNotice() {
+  const t = useTranslate()
+  const { user, supportSession } = useSession()
+  if (supportSession) return null
+  if (user?.mfaEnrolmentRequired) return <Notice variant="warning" title={t('appMode.windows.secondFactor')} />
+  return user?.mustChangePassword && <Notice variant="warning" title={t('appMode.windows.passwordChange')} />
 }
 
 /** Opens the meeting that the person chose in the notification area. */
