@@ -38,6 +38,13 @@ test('Tab goes round the dialog and the side rail, both ways', async () => {
   expect(round).toEqual(['Keep it', 'Cancel meeting', 'Chat', 'Calendar', 'Close'])
   expect(await tab('Shift+Tab')).toBe('Calendar')
 
+  // A call that rings meanwhile.
+  await page.evaluate(() =>
+    document.body.insertAdjacentHTML('beforeend', '<p data-above-layers><button>Answer</button>'),
+  )
+  expect([await tab(), await tab(), await tab('Shift+Tab')]).toEqual(['Answer', 'Close', 'Answer'])
+  expect(await tab('Shift+Tab')).toBe('Calendar')
+
   await page.keyboard.press('Escape')
   expect(await focused()).toBe('Small dialog')
   await dialog.waitFor({ state: 'detached' })

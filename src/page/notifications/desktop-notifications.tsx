@@ -44,6 +44,7 @@ export function DesktopNotifications() {
     <section
       ref={returnFocus}
       aria-label={t('notifications.desktop.incomingCallRegion')}
+      data-above-layers=""
       data-density="compact"
       className={joinClasses(
         'fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2',

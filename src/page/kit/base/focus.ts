@@ -25,18 +25,18 @@ interface TabEvent {
   preventDefault(): void
 }
 
-/** Cycles Tab through the panel's controls and then the rail's. Between the ends the browser moves the focus. */
-export function trapFocusAcross(event: TabEvent, panel: Element, rail: Element | null): void {
+/** Cycles Tab through the panel's controls and those of each part beside it. Within a part the browser moves the focus. */
+export function trapFocusAcross(event: TabEvent, panel: Element, beside: readonly Element[]): void {
   if (event.key !== 'Tab') return
   const inPanel = focusableElements(panel)
-  const ring = rail ? [...inPanel, ...focusableElements(rail)] : inPanel
+  const parts = [inPanel, ...beside.map(focusableElements)]
+  const ring = parts.flat()
   const active = document.activeElement
   const at = ring.findIndex(element => element === active)
   const back = event.shiftKey
   let target: HTMLElement | undefined
   if (at >= 0) {
-    const atEnd = back ? at === 0 || at === inPanel.length : at === inPanel.length - 1 || at === ring.length - 1
-    if (!atEnd) return
+    if (!parts.some(part => part.at(back ? 0 : -1) === active)) return
     target = ring.at((at + (back ? -1 : 1)) % ring.length)
   } else if (active && panel.contains(active)) {
     // Focus is on a heading or plain text: continue from there in document order.

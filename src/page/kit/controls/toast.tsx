@@ -51,6 +51,7 @@ export function ToastProvider({ children, dismissLabel, regionLabel, position = 
     <ToastContext value={toasts}>
       {children}
       <section
+        data-above-layers=""
         aria-live="polite"
         aria-atomic="false"
         aria-label={regionLabel}

@@ -71,7 +71,7 @@ export function useLayerDialog(
       event.stopPropagation()
       onClose()
     } else if (trapsTab()) {
-      trapFocusAcross(event, panel.current, rail.element)
+      trapFocusAcross(event, panel.current, [...(rail.element ? [rail.element] : []), ...newsRegions()])
     }
   }
   useLayerKeys(active, rail.element, onKeyDown)
@@ -87,16 +87,20 @@ function giveFocusBack(target: HTMLElement, way: ReturnType<typeof wayTo>) {
   else if (!focusHeir(way)) top?.querySelector<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true })
 }
 
-/** The side rail stays usable beside a layer, so the layer also handles keys pressed in the rail. */
+/** Toasts, and the pop-ups with a call that rings: they lie above every layer. */
+const newsRegions = () => document.querySelectorAll('[data-above-layers]')
+
+/** The side rail and what lies above all layers stay usable, so the layer also handles Tab there, and Escape in the rail. */
 function useLayerKeys(active: boolean, rail: HTMLElement | null, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
   const latest = useLatest(onKeyDown)
   useEffect(() => {
-    if (!active || !rail) return
-    const onRailKey = (event: globalThis.KeyboardEvent) => {
-      if (rail.contains(event.target as Node)) latest.current(event)
+    if (!active) return
+    const onKeyBeside = (event: globalThis.KeyboardEvent) => {
+      const isIn = (region: Element | null) => region?.contains(event.target as Node)
+      if (isIn(rail) || (event.key === 'Tab' && [...newsRegions()].some(isIn))) latest.current(event)
     }
-    document.addEventListener('keydown', onRailKey)
-    return () => document.removeEventListener('keydown', onRailKey)
+    document.addEventListener('keydown', onKeyBeside)
+    return () => document.removeEventListener('keydown', onKeyBeside)
   }, [active, rail, latest])
 }
 
