@@ -13,7 +13,7 @@ interface CallWindowProps {
 /** The device check and the call load as one chunk, so that joining waits for no script. */
 export function CallWindow({ checking, running, onCloseCheck, onCloseCall }: CallWindowProps) {
   const personKey = useCurrentUserId() ?? ''
-  if (running) return <CallView {...running} onClose={onCloseCall} />
+  if (running) return <CallView {...running} onFailure={running.onClose} onClose={onCloseCall} />
   if (!checking) return null
   return (
     <CallCheck

@@ -2,5 +2,6 @@ export { CallButtons, LiveCallBanner, RunningCallBanner } from './conversation-c
 export { type CallRequest, useCall } from './context'
 export { enterInTurn, sayFarewell } from './engine/farewells'
 export { seatRoad } from './engine/roads'
+export { devicesLeft } from './devices-left'
 export { CallProvider } from './provider'
 export { SidePanel } from './side-panel'

@@ -10,6 +10,14 @@ import { CallContext, type CallRequest, type Calls, type CheckRequest } from './
 
 const CallWindow = lazy(() => import('./call-window').then(loaded => ({ default: loaded.CallWindow })))
 
+function once(action?: () => void): () => void {
+  let isDone = false
+  return () => {
+    if (!isDone) action?.()
+    isDone = true
+  }
+}
+
 /** Holds the device check and the running call above the routes, so that no navigation and no error there hangs up. */
 export function CallProvider({ children }: { children: ReactNode }) {
   const t = useTranslate()
@@ -25,9 +33,10 @@ export function CallProvider({ children }: { children: ReactNode }) {
     const check: Calls['check'] = request => {
       if (!held.current) setChecking(request)
     }
-    const open: Calls['open'] = request => {
+    const open: Calls['open'] = ({ onClose, ...call }) => {
+      const request = { ...call, onClose: once(onClose) }
       held.current ??= request
-      if (held.current !== request) request.onClose?.()
+      if (held.current !== request) request.onClose()
       setChecking(null)
       setRunning(held.current)
     }

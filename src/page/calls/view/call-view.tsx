@@ -10,8 +10,8 @@ import { CallScreen } from './call-screen'
 const DECLINED_CLOSE_MS = 4000
 
 /** One call, from the waiting room to its end. Unmounting leaves it. */
-export function CallView(request: CallRequest & { onClose: () => void }) {
-  const { title, channelId, guest, kind, choice, onClose } = request
+export function CallView(request: CallRequest & { onFailure: (() => void) | undefined; onClose: () => void }) {
+  const { title, channelId, guest, kind, choice, onFailure, onClose } = request
   const t = useTranslate()
   const userId = useCurrentUserId()
   const myId = guest?.me ?? userId
@@ -19,8 +19,13 @@ export function CallView(request: CallRequest & { onClose: () => void }) {
   const [connection, setConnection] = useState<Connection>({ stage: 'starting' })
   const [attempt, setAttempt] = useState(0)
 
+  const report = useEffectEvent((next: Connection) => {
+    setConnection(next)
+    // It may ring at the other side, for nobody.
+    if (next.stage === 'failed') onFailure?.()
+  })
   useEffect(() => {
-    if (myId) return connect({ channelId, guest, kind, choice, myId, owner }, setConnection)
+    if (myId) return connect({ channelId, guest, kind, choice, myId, owner }, next => report(next))
   }, [channelId, guest, kind, choice, myId, owner, attempt])
 
   const view = connection.stage === 'inCall' ? connection.view : null

@@ -1,11 +1,10 @@
 import type { CallKind, CallSeat } from '@velto/api-client'
-import { queryClient } from '../../api/query-client'
+import { reachabilityOf } from '@velto/api-client/errors'
 import { type CallRequest, enterInTurn, sayFarewell, seatRoad } from '../../calls'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
-import { outsideConversationsQuery } from '../../messaging/queries'
 import { unsent } from '../../unsent'
-import { refreshExternalChat } from './queries'
+import { refreshExternalChat, refreshOutsideCalls } from './queries'
 
 const SEAT_POLL_MS = 2000
 
@@ -39,24 +38,24 @@ function begin(conversationId: string, first: Attempt): (next: Attempt | null) =
   }
 }
 
-/** The pop-ups' list is refreshed too: they must see this call end, or the next one wouldn't ring. */
 export async function afterCall(farewell: Promise<unknown>): Promise<void> {
   await sayFarewell(farewell).catch(ignoreFailure('ending an outside call'))
-  void refreshExternalChat()
-  void queryClient.invalidateQueries({ queryKey: outsideConversationsQuery().queryKey })
+  void refreshOutsideCalls()
 }
 
 /** Starts this side's call, or returns to it. A failure is kept as the attempt, and rejects too. */
 export async function startOutsideCall(id: string, kind: CallKind, open: Open): Promise<void> {
   if (isAttempting(id)) return
   const advance = begin(id, { step: 'starting' })
+  const onClose = () => void afterCall(externalApi().endCall(id))
   try {
     const room = await enterInTurn(() => externalApi().startCall(id, kind))
     if (!advance(null)) return
-    const onClose = () => void afterCall(externalApi().endCall(id))
     open({ kind: room.kind ?? kind, channelId: room.roomId, ringingOut: true, onClose })
     void refreshExternalChat()
   } catch (error) {
+    // Unless the server said no, it may ring there, for nobody.
+    if (reachabilityOf(error) !== 'refused') onClose()
     if (advance(failure(error))) throw error
   }
 }

@@ -1,7 +1,7 @@
 import type { CallKind, ExternalConversation } from '@velto/api-client'
 import { useEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
-import { useCall } from '../../calls'
+import { devicesLeft, useCall } from '../../calls'
 import { ignoreFailure } from '../../log'
 import { type DeviceChoice, readDeviceChoice } from '../../media'
 import { useFailureToast } from '../../messaging/failure-toast'
@@ -18,7 +18,7 @@ export interface OutsideCall {
   start: (kind: CallKind) => void
   /** The device check, then a seat in the other side's call. */
   join: (kind: CallKind) => void
-  /** Back into this side's call, with the devices that were chosen last. */
+  /** Back into this side's call, with microphone and camera as they were when it was left. */
   rejoin: (kind: CallKind) => void
   /** Stops waiting, or dismisses the failure. */
   drop: () => void
@@ -67,7 +67,10 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
     busy: attempt !== null && attempt.step !== 'failed',
     start: kind => checkThen(kind, enter => startWith(kind, enter)),
     join: kind => checkThen(kind, enter => joinOutsideCall(id, enter)),
-    rejoin: kind => void startWith(kind, openWith(readDeviceChoice(myId ?? ''))),
+    rejoin: kind =>
+      void startWith(kind, request => {
+        openWith({ ...readDeviceChoice(myId ?? ''), ...devicesLeft.of(request.channelId ?? '') })(request)
+      }),
     drop: () => dropAttempt(id),
   }
 }

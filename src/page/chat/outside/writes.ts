@@ -2,7 +2,14 @@ import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
-import { conversationsQuery, historyQuery, readHistory, refreshExternalChat, settingsQuery } from './queries'
+import {
+  conversationsQuery,
+  historyQuery,
+  readHistory,
+  refreshExternalChat,
+  refreshOutsideCalls,
+  settingsQuery,
+} from './queries'
 import { UNLISTED } from './records'
 
 const ANSWER_FAILED = 'meetings.externalChat.invitation.failed'
@@ -63,7 +70,7 @@ export const useUnblockExternalSender = () =>
   )
 
 export const useEndExternalConversation = () =>
-  useWrite('meetings.externalChat.admin.endFailed', (id: string) => externalApi().revoke(id).then(refreshExternalChat))
+  useWrite('meetings.externalChat.admin.endFailed', (id: string) => externalApi().revoke(id).then(refreshOutsideCalls))
 
 export const useReportExternalRequest = () =>
   useWrite(ANSWER_FAILED, ({ id, reason }: { id: string; reason: ReportReason }) => externalApi().report(id, reason))
