@@ -39,7 +39,8 @@ export function Section() {
   const [messages, setMessages] = useState(() => range(1001, HELD))
   const [open, setOpen] = useState(true)
   const [seesEnd, setSeesEnd] = useState(true)
-  const add = (author: string) => setMessages(held => [...held, written((held.at(-1)?.seq ?? 0) + 1, author)])
+  const next = (messages.at(-1)?.seq ?? 0) + 1
+  const add = (...added: ChatMessage[]) => setMessages([...messages, ...added])
   const row = useCallback(
     (message: ChatMessage) => (
       <MessageRow
@@ -55,8 +56,13 @@ export function Section() {
   return (
     <Texts>
       <div className="flex gap-2">
-        <Button onClick={() => add('Leila')}>Leila writes</Button>
-        <Button onClick={() => add('Ines')}>Ines writes</Button>
+        <Button onClick={() => add(written(next, 'Leila'))}>Leila writes</Button>
+        <Button onClick={() => add(written(next, 'Ines'))}>Ines writes</Button>
+        <Button
+          onClick={() => add(...range(next, 50).map(message => Object.assign(message, { body: '`a'.repeat(2000) })))}
+        >
+          50 of 1,000 marks come
+        </Button>
         <Button onClick={() => setMessages(held => [...range((held[0]?.seq ?? 0) - PAGE, PAGE), ...held])}>
           Earlier ones load
         </Button>

@@ -36,11 +36,17 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
   const dayOf = useDays()
   const [seesEnd, setSeesEnd] = useState(true)
   const [from, setFrom] = useState<number | null>(null)
-  if (from === null && messages.length > 0) setFrom(startOf(messages))
+  const [until, setUntil] = useState(-Infinity)
+  const newest = messages.at(-1)
+  if (newest && newest.seq !== until) {
+    setUntil(newest.seq)
+    // So much that came at once would block the page, and hides all that was rendered before.
+    const hidesAll = seesEnd && startOf(messages) > until
+    if (from === null || hidesAll) setFrom(startOf(messages))
+  }
   const settled = useSettled(from === null)
 
   const first = from === null ? 0 : indexFrom(messages, from)
-  const newest = messages.at(-1)
   const ownNewest = newest && newest.authorUserId === myId ? newest.id : undefined
 
   function drawNearby() {
