@@ -162,6 +162,7 @@ export function Section() {
                 message={shown}
                 presence={presence}
                 isMine={false}
+                byColleague
                 mentionsMe={false}
                 canWrite
                 {...can}

@@ -1,6 +1,6 @@
 import fc from 'fast-check'
 import { expect, it } from 'vitest'
-import { cutText, wholeCharacters } from './cut-text'
+import { cutText, isOneCharacter, wholeCharacters } from './cut-text'
 
 it.each([
   ['a'.repeat(120), 120, 'a'.repeat(120)],
@@ -9,6 +9,16 @@ it.each([
   ['noe\u0301l', 4, 'no…'],
 ])('cuts %j to %i', (text, max, expected) => {
   expect(cutText(text, max)).toBe(expected)
+})
+
+it.each([
+  ['👩🏽‍❤️‍💋‍👨🏿', true],
+  ['❤', true],
+  ['', false],
+  ['Call me', false],
+  [`e${'\u0301'.repeat(99)}`, false],
+])('%j is one character: %s', (text, expected) => {
+  expect(isOneCharacter(text)).toBe(expected)
 })
 
 it('never splits a character, wherever the cut falls', () => {

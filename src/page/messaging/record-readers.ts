@@ -20,7 +20,7 @@ import type {
   ReplySuggestions,
   StreamCursor,
 } from '@velto/api-client'
-import { cutText } from '@velto/core/cut-text'
+import { cutText, isOneCharacter } from '@velto/core/cut-text'
 import { withoutDirectionMarks } from './direction-marks'
 import {
   count,
@@ -47,8 +47,15 @@ export const UNREADABLE_KIND = 'unreadable'
 /** Far above what anybody can send. Parsing markup of unbounded length would block the page. */
 const LONGEST_BODY = 16_000
 
-/** An outsider chooses their own name, which must not garble the "outside your company" that follows it. */
-export const label: Read<string> = value => withoutDirectionMarks(text(value))
+/**
+ * An outsider chooses their own name. It must not garble the "outside your company" that follows it, and without a
+ * character that can be seen it is none.
+ */
+export const label: Read<string> = value => {
+  const name = withoutDirectionMarks(text(value))
+  return VISIBLE.test(name) ? name : ''
+}
+const VISIBLE = /[^\s\u2800\p{Cc}\p{Default_Ignorable_Code_Point}]/u
 
 export const readAttachment = record<ChatAttachment>({
   id,
@@ -74,6 +81,8 @@ const readCall = record<CallRecord>({
 
 const body: Read<string> = value => cutText(text(value), LONGEST_BODY)
 
+const readReactions = listOf(record<ChatReaction>({ emoji: text, count, mine: flag }))
+
 const MESSAGE = {
   id,
   seq: count,
@@ -81,7 +90,8 @@ const MESSAGE = {
   body,
   deleted: flag,
   attachment: nested(readAttachment),
-  reactions: listOf(record<ChatReaction>({ emoji: text, count, mine: flag })),
+  // Anything longer than a sign would be a text over the messages around it.
+  reactions: (value: unknown) => readReactions(value).filter(({ emoji }) => isOneCharacter(emoji)),
 }
 
 /** A message whose body is no text says so, unless it is a file or a call. */

@@ -20,6 +20,7 @@ import {
   text,
   word,
 } from '../api/readers'
+import { label } from '../messaging/record-readers'
 
 /** What pop-ups and rings are made of, read on its way in. */
 
@@ -44,7 +45,7 @@ export const readRinging = having(
       record<RingingCall>({
         id,
         kind: word,
-        callerName: text,
+        callerName: label,
         channelId: id,
         outsideId: optional(id),
         rungAt: optional(text),

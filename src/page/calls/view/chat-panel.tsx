@@ -74,6 +74,7 @@ export function CallChatPanel({ channel, onClose, presentingId, onPresent }: Cal
                 message={message}
                 presence={presence.get(message.authorUserId ?? '')}
                 isMine={message.authorUserId === myId}
+                byColleague
                 mentionsMe={mentionedMessageIds.has(message.id)}
                 canWrite={canWrite}
                 onReact={onReact}

@@ -49,6 +49,7 @@ export function ThreadMessages({ channel, opener, canWrite }: ThreadMessagesProp
               message={current}
               presence={current.authorUserId ? presence.get(current.authorUserId) : undefined}
               isMine={current.authorUserId === myId}
+              byColleague
               mentionsMe={mentionedMessageIds.has(current.id)}
               canWrite={canWrite}
             />

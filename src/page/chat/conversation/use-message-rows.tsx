@@ -43,6 +43,7 @@ export function useMessageRows(
         message={message}
         presence={authorUserId ? presence.get(authorUserId) : undefined}
         isMine={isMine}
+        byColleague
         mentionsMe={mentionedMessageIds.has(id)}
         canWrite={canWrite}
         readByAll={isMine && typeof othersReadSeq === 'number' ? seq <= othersReadSeq : undefined}

@@ -5,7 +5,7 @@ import type {
   ExternalPerson,
   ExternalStatus,
 } from '@velto/api-client'
-import { UNREADABLE_KIND } from '../../messaging/record-readers'
+import { label, UNREADABLE_KIND } from '../../messaging/record-readers'
 import type { NamedConversation } from '../../messaging/failure-toast'
 import { chatRoute } from '../../routes/links'
 
@@ -17,7 +17,7 @@ export const UNLISTED = Infinity
 
 export const isOpenStatus = (status: ExternalStatus): boolean => status === 'active' || status === 'accepted'
 
-export const nameOf = ({ name, email }: ExternalPerson): string => name || email
+export const nameOf = ({ name, email }: ExternalPerson): string => label(name) || email
 
 export const domainOf = (email: string): string => /@(.*)/s.exec(email)?.[1] ?? ''
 

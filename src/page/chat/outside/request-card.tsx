@@ -31,7 +31,7 @@ export function ExternalRequestCard({ request: { id, from, createdAt, messages }
             </time>
           )}
         </p>
-        <bdi className="font-semibold">{from.name}</bdi>
+        <bdi className="font-semibold">{nameOf(from)}</bdi>
         <p className="text-xs text-muted">
           <bdi>{from.email}</bdi>
           {company && ` · ${t('meetings.externalChat.request.company', { company })}`}

@@ -74,14 +74,16 @@ interface ContentProps {
   message: ChatMessage
   body: string
   inverse: boolean
+  byColleague: boolean | undefined
   fetchBytes: FetchBytes | undefined
 }
 
-export function Content({ message: { kind, deleted, attachment }, body, inverse, fetchBytes }: ContentProps) {
+export function Content({ message, body, inverse, byColleague, fetchBytes }: ContentProps) {
+  const { kind, deleted, attachment } = message
   const t = useTranslate()
   if (deleted) return <p>{t('meetings.chat.deletedMessage')}</p>
   if (kind === UNREADABLE_KIND) return <p>{t('meetings.chat.unreadableMessage')}</p>
-  if (kind !== 'file' && kind !== 'voice') return <MessageBody body={body} inverse={inverse} />
+  if (kind !== 'file' && kind !== 'voice') return <MessageBody {...{ body, inverse, byColleague }} />
   if (!attachment) return <p dir="auto">{body}</p>
   const file = { attachment, inverse, fetchBytes }
   return kind === 'voice' ? <VoiceMessagePlayer {...file} /> : <MessageAttachment {...file} />

@@ -5,10 +5,10 @@ import { Context, type I18nContext } from '../../i18n/context'
 import { MessageBody } from './message-body'
 
 const words = { t: (key: string) => key } as I18nContext
-const draw = (body: string) =>
+const draw = (body: string, byColleague = false) =>
   renderToStaticMarkup(
     <Context value={words}>
-      <MessageBody body={body} inverse={false} />
+      <MessageBody body={body} inverse={false} byColleague={byColleague} />
     </Context>,
   )
 
@@ -36,7 +36,7 @@ test('whatever is written becomes text, marks and links to secure addresses', ()
     fc.property(body, parts => {
       const tags = draw(parts.join('')).match(/<[^>]*>/g) ?? []
       for (const tag of tags) {
-        expect(tag).toMatch(/^<\/?(p|ul|ol|li|code|strong|em|s|a|div|span|svg|path|rect)[\s>]/)
+        expect(tag).toMatch(/^<\/?(p|ul|ol|li|code|strong|em|s|a|bdi|div|span|svg|path|rect)[\s>]/)
         expect(tag).not.toMatch(/\s(src|on\w+|style|srcdoc)=/)
         if (tag.startsWith('<a ')) expect(tag).toMatch(/href="https:\/\/[^"]*"/)
       }
@@ -65,9 +65,19 @@ test.each([
   ['https://10.0.0.5:8443/a//b', 'https://10.0.0.5:8443/a//b', false],
   ['Price list.pdf', 'https://aldervane.example/files/7', false],
   ['قائمة.xlsx', 'https://aldervane.example/files/7', false],
-])('a link that reads %j and leads to %j shows the host: %s', (text, href, shows) => {
+])('a colleague’s link that reads %j and leads to %j shows the host: %s', (text, href, shows) => {
   const { host } = new URL(href)
-  expect(draw(`[${text}](${href})`).includes(`<bdi>${host}</bdi>`)).toBe(shows)
+  expect(draw(`[${text}](${href})`, true).includes(`<bdi>${host}</bdi>`)).toBe(shows)
+})
+
+test.each([
+  ['…aldervane.example', 'https://evil.example', true],
+  ['aldervane·example', 'https://evil.example', true],
+  ['Price list', 'https://evil.example', true],
+  ['https://aldervane.example@evil.example', 'https://aldervane.example@evil.example', true],
+  ['https://evil.example', 'https://evil.example', false],
+])('an outsider’s link that reads %j and leads to %j shows the host: %s', (text, href, shows) => {
+  expect(draw(`[${text}](${href})`).includes('<bdi>evil.example</bdi>')).toBe(shows)
 })
 
 // Searched anew from every opening, each of these took many seconds.

@@ -4,42 +4,47 @@ import { type InlineNode, type MarkupBlock, parseBlocks } from '../markup'
 import { MeetingJoinCard } from './meeting-join-card'
 import { findMeetingLinks, isOnlyMeetingLink } from './meeting-links'
 
-interface BodyProps {
-  body: string
+interface Drawing {
   /** Styled for the accent background of the user's own bubble. */
   inverse: boolean
+  /** Anybody else's links always show where they lead. */
+  byColleague?: boolean | undefined
+}
+
+interface BodyProps extends Drawing {
+  body: string
 }
 
 /** A text message: its markup, and a card for each outside meeting it names. */
-export const MessageBody = memo(function MessageBody({ body, inverse }: BodyProps) {
+export const MessageBody = memo(function MessageBody({ body, ...drawing }: BodyProps) {
   const links = findMeetingLinks(body)
-  const cards = links.map(link => <MeetingJoinCard key={link.href} link={link} inverse={inverse} />)
+  const cards = links.map(link => <MeetingJoinCard key={link.href} link={link} inverse={drawing.inverse} />)
   if (links.length > 0 && isOnlyMeetingLink(body)) return cards
   return (
     <>
-      <MessageBlocks body={body} inverse={inverse} />
+      <MessageBlocks body={body} {...drawing} />
       {cards.length > 0 && <div className="mt-2 flex flex-col gap-1.5">{cards}</div>}
     </>
   )
 })
 
-export function MessageBlocks({ body, inverse }: BodyProps) {
-  return inOrder(parseBlocks(body).map(block => drawBlock(block, inverse)))
+export function MessageBlocks({ body, ...drawing }: BodyProps) {
+  return inOrder(parseBlocks(body).map(block => drawBlock(block, drawing)))
 }
 
 /** Parsed nodes have no identity but their position, so they are spread as static children, which need no keys. */
 const inOrder = (children: ReactNode[]) => createElement(Fragment, null, ...children)
 
-function drawBlock(block: MarkupBlock, inverse: boolean): ReactNode {
+function drawBlock(block: MarkupBlock, drawing: Drawing): ReactNode {
   if (block.type === 'paragraph') {
-    const lines = block.lines.flatMap((line, at) => [at > 0 && '\n', renderInline(line, inverse)])
+    const lines = block.lines.flatMap((line, at) => [at > 0 && '\n', renderInline(line, drawing)])
     return (
       <p dir="auto" className="whitespace-pre-wrap">
         {inOrder(lines)}
       </p>
     )
   }
-  const items = inOrder(block.items.map(item => drawItem(item, inverse)))
+  const items = inOrder(block.items.map(item => drawItem(item, drawing)))
   return block.type === 'bullets' ? (
     <ul dir="auto" className="list-disc ps-5 whitespace-pre-wrap">
       {items}
@@ -51,23 +56,23 @@ function drawBlock(block: MarkupBlock, inverse: boolean): ReactNode {
   )
 }
 
-const drawItem = (item: readonly InlineNode[], inverse: boolean) => <li>{renderInline(item, inverse)}</li>
+const drawItem = (item: readonly InlineNode[], drawing: Drawing) => <li>{renderInline(item, drawing)}</li>
 
 const MARK_ELEMENTS = { bold: 'strong', italic: 'em', strike: 's' } as const
 
-export const renderInline = (nodes: readonly InlineNode[], inverse: boolean): ReactNode =>
-  inOrder(nodes.map(node => drawNode(node, inverse)))
+export const renderInline = (nodes: readonly InlineNode[], drawing: Drawing): ReactNode =>
+  inOrder(nodes.map(node => drawNode(node, drawing)))
 
-function drawNode(node: InlineNode, inverse: boolean): ReactNode {
+function drawNode(node: InlineNode, drawing: Drawing): ReactNode {
   if (node.type === 'text') return node.text
-  if (node.type === 'link') return <OutsideLink text={node.text} href={node.href} inverse={inverse} />
+  if (node.type === 'link') return <OutsideLink text={node.text} href={node.href} {...drawing} />
   if (node.type === 'code') {
     return (
       <code
         dir="ltr"
         className={joinClasses(
           'rounded-xs box-decoration-clone px-1 py-px font-mono text-[0.9em]',
-          inverse ? 'bg-bubble-own-inset' : 'bg-surface-raised inset-ring inset-ring-line',
+          drawing.inverse ? 'bg-bubble-own-inset' : 'bg-surface-raised inset-ring inset-ring-line',
         )}
       >
         {node.text}
@@ -76,7 +81,7 @@ function drawNode(node: InlineNode, inverse: boolean): ReactNode {
   }
   const Mark = MARK_ELEMENTS[node.type]
   return (
-    <Mark className={node.type === 'bold' ? 'font-semibold' : undefined}>{renderInline(node.children, inverse)}</Mark>
+    <Mark className={node.type === 'bold' ? 'font-semibold' : undefined}>{renderInline(node.children, drawing)}</Mark>
   )
 }
 
@@ -98,13 +103,18 @@ function namesAnotherHost(text: string, { hostname }: URL): boolean {
   )
 }
 
+/** Whether a link's text is its whole address. A name before an "@" in it would pass for the host. */
+const isAddress = (text: string, { href, username }: URL): boolean =>
+  username === '' && [href, href.replace(/\/$/, '')].includes(text)
+
 /** The host opens only https links, in the system browser. Any other address is shown as text to read and copy. */
-function OutsideLink({ text, href, inverse }: { text: string; href: string; inverse: boolean }) {
+function OutsideLink({ text, href, inverse, byColleague }: Drawing & { text: string; href: string }) {
   const url = URL.canParse(href) ? new URL(href) : null
   if (url?.protocol !== 'https:') {
     const address = href.replace(/^mailto:/i, '')
     return text.includes(address) ? text : `${text} (${address})`
   }
+  const showsHost = byColleague ? namesAnotherHost(text, url) : !isAddress(text, url)
   return (
     <a
       href={url.href}
@@ -113,7 +123,7 @@ function OutsideLink({ text, href, inverse }: { text: string; href: string; inve
       rel="noopener noreferrer"
       className={joinClasses('font-medium underline underline-offset-2', !inverse && 'text-accent')}
     >
-      {namesAnotherHost(text, url) ? (
+      {showsHost ? (
         <>
           <bdi>{text}</bdi> (<bdi>{url.host}</bdi>)
         </>

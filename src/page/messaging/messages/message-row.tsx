@@ -22,6 +22,8 @@ export interface MessageRowProps {
   /** The author's presence. */
   presence?: PresenceRecord | undefined
   isMine: boolean
+  /** Set in team chat. */
+  byColleague?: boolean
   mentionsMe: boolean
   canWrite: boolean
   onReact?: ((messageId: string, emoji: string, on: boolean) => void) | undefined
@@ -58,6 +60,7 @@ function BubbleRow({
   message,
   presence,
   isMine,
+  byColleague,
   mentionsMe: mentioned,
   canWrite,
   readByAll,
@@ -145,7 +148,7 @@ function BubbleRow({
           {edit && onEdit ? (
             <MessageEditor messageId={id} body={body} edit={edit} onSave={onEdit} />
           ) : (
-            <Content message={message} body={body} inverse={isMine} fetchBytes={fetchBytes} />
+            <Content {...{ message, body, byColleague, fetchBytes }} inverse={isMine} />
           )}
         </Bubble>
         <MessageFoot
