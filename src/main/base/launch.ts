@@ -10,7 +10,7 @@ export const PRODUCT = 'Velto Parlo'
 export const VERSION = app.getVersion()
 
 protocol.registerSchemesAsPrivileged([
-  { scheme: SCHEME, privileges: { standard: true, secure: true, supportFetchAPI: true } },
+  { scheme: SCHEME, privileges: { standard: true, secure: true, supportFetchAPI: true, codeCache: true } },
 ])
 
 // The page goes on polling while its window is hidden. The window's own option for this would also tell the page
