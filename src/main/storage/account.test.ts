@@ -119,12 +119,12 @@ test('a refused session keeps its refresh token until it is forgotten', async ()
   expect(await storage.tokens.getRefreshToken()).toBe(null)
 })
 
-test('files that are locked for a moment are read all the same', async () => {
+test('files that are locked for some seconds are read all the same', async () => {
   const files = memoryFiles({
     settings: JSON.stringify({ account: ACCOUNT }),
     secrets: JSON.stringify({ refreshToken: sealed('refresh') }),
   })
-  files.read = lockedFor(9, files.read, 'EPERM')
+  files.read = lockedFor(60, files.read, 'EPERM')
   expect(await (await start(files)).storage.hasSession()).toBe(true)
 })
 
@@ -161,14 +161,14 @@ test('a sign-out that can’t be written is complete at once and written as soon
   await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account: null }))
 })
 
-test.each(['settings', 'secrets'])(
+test.each(['settings', 'secrets', 'settings and secrets'])(
   'a sign-out lasts although %s can’t be written, until the next sign-in',
   async locked => {
     const files = memoryFiles()
     const { storage } = await start(files)
     await storage.keep(SESSION, 'a.example', () => 'pc')
     const { rename } = files
-    files.rename = async (from, to) => (to === locked ? Promise.reject(new Error('full')) : rename(from, to))
+    files.rename = async (from, to) => (locked.includes(to) ? Promise.reject(new Error('full')) : rename(from, to))
     files.wait = () => new Promise(() => {})
     await storage.forget()
     const next = await start(files)
@@ -210,12 +210,22 @@ test('the settings of a sign-in are written again when their write fails', async
   await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account }))
 })
 
+test('renewed tokens count while the disk is full, and are written as soon as that works', async () => {
+  const files = memoryFiles()
+  const { storage } = await start(files)
+  await storage.keep(SESSION, 'a.example', () => 'pc')
+  files.write = lockedFor(2, files.write, 'ENOSPC')
+  await storage.tokens.setTokens({ accessToken: 'renewed', refreshToken: 'next', expiresAt: '' })
+  expect([storage.tokens.getAccessToken(), await storage.tokens.getRefreshToken()]).toEqual(['renewed', 'next'])
+  await vi.waitFor(() => expect(files.content.get('secrets')).toContain(sealed('next')))
+})
+
 test('a secret that is still being encrypted does not undo a sign-out', async () => {
   const { storage } = await start(memoryFiles())
   vi.spyOn(cipher, 'encryptStringAsync').mockImplementationOnce(async text => {
     await storage.forget()
     return Buffer.from(text)
   })
-  await expect(storage.secrets.set('refreshToken', 'late')).rejects.toThrow('replaced')
+  await expect(storage.secrets.setMany({ refreshToken: 'late' })).rejects.toThrow('replaced')
   expect(storage.secrets.sealed.size).toBe(0)
 })

@@ -23,11 +23,14 @@ const WRITE_AGAIN_MS = 30_000
 /** The access token in memory, the refresh token in the vault. */
 export class ParloTokens implements TokenStore {
   readonly #vault: SessionVault
+  readonly #save: () => Promise<void>
   #access: string | null = null
   #refused = false
 
-  constructor(vault: SessionVault) {
+  /** `save` writes the vault, sooner or later, and never fails. */
+  constructor(vault: SessionVault, save: () => Promise<void>) {
     this.#vault = vault
+    this.#save = save
   }
 
   getAccessToken(): string | null {
@@ -38,11 +41,12 @@ export class ParloTokens implements TokenStore {
     return this.#vault.get(REFRESH_SECRET)
   }
 
-  /** A set without a refresh token keeps the stored one. */
-  async setTokens(tokens: TokenSet): Promise<void> {
-    if (tokens.refreshToken) await this.#vault.set(REFRESH_SECRET, tokens.refreshToken)
-    this.#access = tokens.accessToken
+  /** A set without a refresh token keeps the stored one. The tokens count even while the disk is full. */
+  async setTokens({ accessToken, refreshToken }: TokenSet): Promise<void> {
+    if (refreshToken) await this.#vault.change({ [REFRESH_SECRET]: refreshToken })
+    this.#access = accessToken
     this.#refused = false
+    if (refreshToken) await this.#save()
   }
 
   /** Called when the server refuses the session. The host decides whether it ends, so the vault is kept. */
@@ -74,7 +78,8 @@ export class SignInStorage {
     this.#files = files
     this.settings = new SettingsStore(settingsPath, files)
     this.secrets = new SessionVault(secretsPath, cipher, files)
-    this.tokens = new ParloTokens(this.secrets)
+    const failed = ignoreFailure('save the renewed session')
+    this.tokens = new ParloTokens(this.secrets, () => this.#insist(this.secrets.flush(), failed))
   }
 
   /**
@@ -82,8 +87,7 @@ export class SignInStorage {
    * which may be missing or name the company before a switch.
    */
   async load(writeFailed: WriteFailed): Promise<void> {
-    await this.settings.load()
-    await this.secrets.load()
+    await Promise.all([this.settings.load(), this.secrets.load()])
     if ((await this.tokens.getRefreshToken()) === null) return
     const account = accountFrom(await this.secrets.get(ACCOUNT_SECRET))
     if (!account || isDeepStrictEqual(account, this.settings.value.account)) return

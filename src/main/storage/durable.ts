@@ -32,8 +32,11 @@ export const FILES: FileOperations = {
   wait: ms => pause(ms),
 }
 
+/** Ten seconds: a file that a virus scanner holds at the start would else count as missing, and its owner as signed out. */
+const READ_ATTEMPTS = 50
+
 export const readPatiently = (path: string, files = FILES): Promise<string> =>
-  whileLocked(() => files.read(path), files.wait)
+  whileLocked(() => files.read(path), files.wait, READ_ATTEMPTS)
 
 /** Replaces a file so that a crash at any moment leaves either the old or the new content, whole. */
 export async function writeDurable(path: string, body: string, files = FILES): Promise<void> {

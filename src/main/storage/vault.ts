@@ -25,7 +25,7 @@ export class SessionVault {
   readonly #cipher: Cipher
   readonly #files: typeof FILES
   readonly #chain = new WriteChain()
-  /** Queues `setMany`, which encrypts before it writes. */
+  /** Queues the changes, which encrypt first. */
   readonly #changes = new WriteChain()
   #values: ReadonlyMap<string, string> = new Map()
 
@@ -55,7 +55,13 @@ export class SessionVault {
   }
 
   /** Stores each string and removes each null, all in a single write. */
-  setMany(entries: Record<string, string | null>): Promise<void> {
+  async setMany(entries: Record<string, string | null>): Promise<void> {
+    await this.change(entries)
+    await this.flush()
+  }
+
+  /** Changes the secrets in memory only: they are on the disk after the next `flush`. */
+  change(entries: Record<string, string | null>): Promise<void> {
     return this.#changes.add(async () => {
       if (!(await this.#cipher.isAsyncEncryptionAvailable())) throw new SecretStoreUnavailable()
       const before = this.#values
@@ -66,12 +72,7 @@ export class SessionVault {
       }
       if (this.#values !== before) throw new Error('The vault was replaced while a secret was being encrypted.')
       this.#values = values
-      await this.flush()
     })
-  }
-
-  set(name: string, text: string): Promise<void> {
-    return this.setMany({ [name]: text })
   }
 
   /** Works also while the operating system can't encrypt, so that signing out always can. */
@@ -95,7 +96,15 @@ export class SessionVault {
   }
 
   flush(): Promise<void> {
-    const text = JSON.stringify(Object.fromEntries(this.#values))
-    return this.#chain.add(() => writeDurable(this.#path, text, this.#files))
+    const values = this.#values
+    return this.#chain.add(async () => {
+      try {
+        await writeDurable(this.#path, JSON.stringify(Object.fromEntries(values)), this.#files)
+      } catch (error) {
+        // Needs no room on a full disk, where the secrets of a session that has ended would otherwise stay.
+        if (values.size === 0) await this.#files.remove(this.#path)
+        throw error
+      }
+    })
   }
 }
