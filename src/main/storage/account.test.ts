@@ -210,14 +210,18 @@ test('the settings of a sign-in are written again when their write fails', async
   await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account }))
 })
 
-test('renewed tokens count while the disk is full, and are written as soon as that works', async () => {
+test('renewed tokens count at once, and find room even on a full disk', async () => {
   const files = memoryFiles()
   const { storage } = await start(files)
   await storage.keep(SESSION, 'a.example', () => 'pc')
-  files.write = lockedFor(2, files.write, 'ENOSPC')
+  const { write, overwrite } = files
+  files.write = lockedFor(Infinity, write, 'ENOSPC')
+  files.overwrite = lockedFor(1, overwrite, 'EBUSY')
+  files.wait = () => new Promise(() => {})
   await storage.tokens.setTokens({ accessToken: 'renewed', refreshToken: 'next', expiresAt: '' })
   expect([storage.tokens.getAccessToken(), await storage.tokens.getRefreshToken()]).toEqual(['renewed', 'next'])
-  await vi.waitFor(() => expect(files.content.get('secrets')).toContain(sealed('next')))
+  await storage.settled()
+  expect(await (await start(files)).storage.tokens.getRefreshToken()).toBe('next')
 })
 
 test('a secret that is still being encrypted does not undo a sign-out', async () => {

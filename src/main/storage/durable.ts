@@ -1,6 +1,6 @@
 import { whileLocked } from '@velto/desktop-shared/file-lock'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
-import { mkdir, open, readFile, rename, rm } from 'node:fs/promises'
+import { type FileHandle, mkdir, open, readFile, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 
@@ -10,23 +10,30 @@ export interface FileOperations {
   /** Writes the file whole and flushes it to the disk; missing folders are made. */
   write(path: string, body: string): Promise<void>
   rename(from: string, to: string): Promise<void>
+  /** Needs no room on the disk for what is no longer than the old content. A crash may leave half of it. */
+  overwrite(path: string, body: string): Promise<void>
   /** Deletes the file; a failure is ignored. */
   remove(path: string): Promise<void>
   wait(ms: number): Promise<void>
+}
+
+async function writeTo(file: FileHandle, body: string): Promise<void> {
+  try {
+    await file.writeFile(body, 'utf8')
+    await file.truncate(Buffer.byteLength(body))
+    await file.sync()
+  } finally {
+    await file.close()
+  }
 }
 
 export const FILES: FileOperations = {
   read: path => readFile(path, 'utf8'),
   async write(path, body) {
     await mkdir(dirname(path), { recursive: true })
-    const file = await open(path, 'w')
-    try {
-      await file.writeFile(body, 'utf8')
-      await file.sync()
-    } finally {
-      await file.close()
-    }
+    await writeTo(await open(path, 'w'), body)
   },
+  overwrite: async (path, body) => writeTo(await open(path, 'r+'), body),
   rename,
   remove: path => rm(path, { force: true }).catch(ignoreFailure('remove a temporary file')),
   wait: ms => pause(ms),

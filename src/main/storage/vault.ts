@@ -54,10 +54,11 @@ export class SessionVault {
     }
   }
 
-  /** Stores each string and removes each null, all in a single write. */
+  /** Stores each string and removes each null, all in a single write. When it fails, the disk keeps the former secrets. */
   async setMany(entries: Record<string, string | null>): Promise<void> {
     await this.change(entries)
-    await this.flush()
+    const text = this.#text()
+    await this.#chain.add(() => writeDurable(this.#path, text, this.#files))
   }
 
   /** Changes the secrets in memory only: they are on the disk after the next `flush`. */
@@ -95,16 +96,25 @@ export class SessionVault {
     await this.#chain.settled()
   }
 
+  /**
+   * Writes the secrets as they are now. By then the old ones are spent: where there is no room for a second file, these
+   * go over them, and an empty vault needs no file.
+   */
   flush(): Promise<void> {
-    const values = this.#values
+    const { size } = this.#values
+    const text = this.#text()
     return this.#chain.add(async () => {
       try {
-        await writeDurable(this.#path, JSON.stringify(Object.fromEntries(values)), this.#files)
+        await writeDurable(this.#path, text, this.#files)
       } catch (error) {
-        // Needs no room on a full disk, where the secrets of a session that has ended would otherwise stay.
-        if (values.size === 0) await this.#files.remove(this.#path)
+        if (size > 0) return this.#files.overwrite(this.#path, text)
+        await this.#files.remove(this.#path)
         throw error
       }
     })
+  }
+
+  #text(): string {
+    return JSON.stringify(Object.fromEntries(this.#values))
   }
 }

@@ -27,6 +27,10 @@ export function memoryFiles(content: Record<string, string> = {}): MemoryFiles {
       files.content.set(to, files.content.get(from) ?? '')
       files.content.delete(from)
     },
+    async overwrite(path, body) {
+      if (!files.content.has(path)) throw failure('ENOENT')
+      files.content.set(path, body)
+    },
     async remove(path) {
       files.content.delete(path)
     },
