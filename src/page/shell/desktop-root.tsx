@@ -5,7 +5,7 @@ import { adoptRuntimeConfig, getRuntimeConfig, speakFor } from '../api'
 import { parlo } from '../desktop/bridge'
 import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
-import { FullPageSpinner, PartBoundary, TableViewProvider, ToastProvider } from '../kit'
+import { FullPageSpinner, PartBoundary, TableViewProvider } from '../kit'
 import { ignoreFailure } from '../log'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
@@ -30,11 +30,9 @@ export function DesktopRoot({ state }: { state: HostState }) {
           <AccountLocaleSync />
           <AccountThemeSync />
         </PartBoundary>
-        <ToastProvider dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
-          <TableViewScope>
-            <DesktopRoutes state={state} />
-          </TableViewScope>
-        </ToastProvider>
+        <TableViewScope>
+          <DesktopRoutes state={state} />
+        </TableViewScope>
       </SessionProvider>
     </MemoryRouter>
   )

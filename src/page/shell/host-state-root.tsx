@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../desktop/bridge'
 import { useI18n } from '../i18n'
-import { FullPageSpinner } from '../kit'
+import { FullPageSpinner, ToastProvider } from '../kit'
 import { ignoreFailure } from '../log'
 import { SignInScreens } from '../sign-in'
 import { discardUnsent, holdUnsent, untilFinished } from '../unsent'
@@ -37,10 +37,11 @@ export function HostStateRoot() {
 
   if (!state || (ready && state.wrappingUp)) return <FullPageSpinner label={t('states.loading')} />
   return (
-    <>
-      {ready && session ? <DesktopRoot key={session} state={state} /> : <SignInScreens state={state} />}
+    // Also around the company list: a save that fails behind it is told there, and still after "Cancel".
+    <ToastProvider key={session} dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
+      {ready && session ? <DesktopRoot state={state} /> : <SignInScreens state={state} />}
       {state.devServer && <DevServerBanner origin={state.devServer} />}
-    </>
+    </ToastProvider>
   )
 }
 
