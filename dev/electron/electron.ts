@@ -12,6 +12,7 @@ import { safeStorage } from './safe-storage'
 import { session } from './session'
 import { shell } from './shell'
 import { Tray } from './tray'
+import { WebRequest } from './web-request'
 
 /** What `require('electron')` gives, and `recorded` for tests. */
 export const electron = {
@@ -26,7 +27,11 @@ export const electron = {
   protocol,
   recorded,
   safeStorage,
-  session,
+  session: {
+    ...session,
+    /** It serves requests only. */
+    fromPartition: () => ({ ...net, closeAllConnections: async () => {}, webRequest: new WebRequest() }),
+  },
   shell,
   Tray,
   /** Playwright finds the window of a page with it. */
