@@ -7,6 +7,8 @@ import { logFieldsOf } from './log-fields'
 const SIGN_IN_LOG = join(dataDir, 'sign-in.log')
 const MAX_BYTES = 256_000
 
+let written: Promise<void> = Promise.resolve()
+
 /** Logs a failure for support, without the `secret` that the person typed. Never throws and never blocks the caller. */
 export function logSignIn(stage: string, host: string | null, error: unknown, secret?: string): void {
   const line = JSON.stringify({
@@ -16,8 +18,11 @@ export function logSignIn(stage: string, host: string | null, error: unknown, se
     host,
     ...logFieldsOf(error, secret),
   })
-  void append(`${line}\n`).catch(ignoreFailure('write the sign-in log'))
+  written = written.then(() => append(`${line}\n`)).catch(ignoreFailure('write the sign-in log'))
 }
+
+/** For quitting. */
+export const logSaved = (): Promise<void> => written
 
 async function append(line: string): Promise<void> {
   const { size } = await stat(SIGN_IN_LOG).catch(() => ({ size: 0 }))

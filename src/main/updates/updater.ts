@@ -36,6 +36,8 @@ let checking = false
 let installing = false
 let readyUpdate: ReadyUpdate | null = null
 
+export const isInstalling = (): boolean => installing
+
 function setReadyUpdate(update: ReadyUpdate | null): void {
   readyUpdate = update
   host.updateVersion = update?.offer.version ?? null
