@@ -46,7 +46,7 @@ export function AgendaSection({ detail }: { detail: MeetingDetail }) {
         touched={written.isEdited}
         readOnly={readOnly}
         saving={written.isSaving}
-        error={<WriteFailure {...save.failure} className="basis-full" />}
+        error={<WriteFailure {...save.failure} error={save.error ?? written.refusal} className="basis-full" />}
         onChange={rows => written.edit({ rows })}
         onSave={save.mutate}
       />

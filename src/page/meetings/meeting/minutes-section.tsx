@@ -28,6 +28,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
   const publishedAt = detail.minutes?.publishedAt
   const save = useWrite('meetings.minutes.saveFailed', written.save)
   const publish = useWrite('meetings.minutes.publishFailed', async () => {
+    await written.checkSeen()
     await getClient().meetings.minutes.publish(detail.meeting.id)
     refreshMeetings()
   })
@@ -68,7 +69,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
             <ReadField label={t('meetings.minutes.field.body')} value={written.record.body} />
           </>
         )}
-        <WriteFailure {...save.failure} />
+        <WriteFailure {...save.failure} error={save.error ?? written.refusal} />
         <WriteFailure {...publish.failure} />
         {mayUpdate && (
           <div className="flex flex-wrap gap-2">

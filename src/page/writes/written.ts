@@ -1,0 +1,82 @@
+import { VeltoApiError } from '@velto/api-client/errors'
+import { untilAborted } from '@velto/api-client/exchange'
+import { finishBeforeLeaving, unsent, useUnsent } from '../unsent'
+import { type Edits, isEqual, type IsSame, landed, merge, sending, telling, typing } from '../unsent/edits'
+
+/** A record that several people write, as a part of what the company answers with. */
+interface Written<T, Answer> {
+  /** Asks the company, not the query cache. */
+  read: (id: string) => Promise<Answer>
+  storedIn: (answer: Answer) => T
+  /** Sends the record, and shows it as stored. */
+  save: (record: T, now: Answer) => Promise<unknown>
+  isSame?: IsSame<T>
+}
+
+/** With all its retries a read could take minutes. */
+const READ_TIMEOUT_MS = 30_000
+
+const conflict = (message: string) => new VeltoApiError({ code: 'conflict', status: 409, message })
+const CHANGED_SINCE = conflict('meetings.page.changedSince')
+
+/**
+ * What people write outlasts the screen, and never replaces a colleague's work unseen. If somebody else has changed
+ * what the person has changed, the next save is refused, and the one after it replaces it. Call this once for each
+ * kind of record, at module level.
+ */
+export function written<T extends object, Answer>({ read, storedIn, save, isSame = isEqual }: Written<T, Answer>) {
+  const drafts = unsent<Edits<T>>({})
+  // A save may outlast the screen that began it.
+  const saving = unsent(false)
+  const readNow = (id: string) => untilAborted(read(id), AbortSignal.timeout(READ_TIMEOUT_MS))
+
+  /** `answer` is what the screen shows. */
+  return function useWritten(id: string, answer: Answer) {
+    const stored = storedIn(answer)
+    const shown = merge(stored, useUnsent(drafts, id), isSame)
+    const latest = () => merge(stored, drafts.of(id), isSame)
+
+    function refuse(now: T): never {
+      drafts.put(id, telling(drafts.of(id), now, isSame))
+      throw CHANGED_SINCE
+    }
+
+    async function saveEdits() {
+      saving.put(id, true)
+      try {
+        const sent = sending(latest().edits)
+        drafts.put(id, sent)
+        const now = await readNow(id)
+        const { record, clash } = merge(storedIn(now), sent, isSame)
+        if (clash === 'unseen') refuse(storedIn(now))
+        await save(record, now)
+        drafts.put(id, landed(drafts.of(id)))
+      } finally {
+        saving.put(id, false)
+      }
+    }
+
+    return {
+      record: shown.record,
+      isEdited: shown.isEdited,
+      isSaving: useUnsent(saving, id),
+      /** The person was told that the next save replaces somebody else's text. */
+      refusal: shown.clash === 'told' ? CHANGED_SINCE : null,
+      edit: (change: Partial<T>) => drafts.put(id, typing(latest(), change)),
+      discard: () => drafts.put(id, {}),
+      // As a whole: it begins with a read, for which nobody who leaves would wait.
+      save: () => finishBeforeLeaving(saveEdits()),
+      /** For a step that concerns what is stored: refuses if the person hasn't seen all of it. */
+      async checkSeen() {
+        const { record, edits } = latest()
+        const now = storedIn(await readNow(id))
+        const reread = merge(now, edits, isSame)
+        if (reread.clash) refuse(now)
+        const isSeen = (Object.keys({ ...record, ...reread.record }) as (keyof T)[]).every(name =>
+          isSame(record[name], reread.record[name]),
+        )
+        if (!isSeen) throw conflict('meetings.page.changedNow')
+      },
+    }
+  }
+}
