@@ -79,6 +79,12 @@ export const sessionEndedError = () =>
     message: 'Your session has ended. Please sign in again.',
   })
 
+/** No answer came, or a gateway's page in its place: nobody knows whether the request was carried out. */
+export const isAnswerLost = (error: unknown): boolean =>
+  error instanceof VeltoNonApiResponseError
+    ? error.status >= 500 && !error.methodRejected
+    : error instanceof VeltoApiError && error.code === 'network_error'
+
 const STATUS_TO_CODE: Record<number, string> = {
   400: 'validation_failed',
   401: 'unauthorized',

@@ -1,4 +1,5 @@
-import { focusManager, QueryClient } from '@tanstack/react-query'
+import { focusManager, MutationCache, QueryClient } from '@tanstack/react-query'
+import { isAnswerLost } from '@velto/api-client/errors'
 
 /** The status of a failed request; 0 when no answer came. */
 const statusOf = (error: unknown): number => {
@@ -12,7 +13,11 @@ export function shouldRetry(failures: number, error: unknown): boolean {
 }
 
 /** The page's one cache of server data. */
-export const queryClient = new QueryClient({
+export const queryClient: QueryClient = new QueryClient({
+  mutationCache: new MutationCache({
+    // The company may have carried out a write whose answer was lost, and after a conflict it holds something newer.
+    onError: error => void ((isAnswerLost(error) || statusOf(error) === 409) && queryClient.invalidateQueries()),
+  }),
   defaultOptions: {
     queries: { refetchOnWindowFocus: false, staleTime: 30_000, retry: shouldRetry, networkMode: 'always' },
     mutations: { networkMode: 'always' },

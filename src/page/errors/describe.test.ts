@@ -1,4 +1,4 @@
-import { networkError, VeltoApiError } from '@velto/api-client/errors'
+import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { expect, test } from 'vitest'
 import { apiErrorMessage, describeApiError, describeMeetingsError } from './describe'
 
@@ -33,6 +33,7 @@ test.each([
   ['nothing at all', refusal(''), 'Failed a1', 'Not loaded'],
   ['a program error', new TypeError('x is undefined'), 'Failed ', 'Not loaded'],
   ['no answer', networkError(), 'No connection', 'Not loaded'],
+  ['a gateway that gave up', new VeltoNonApiResponseError('POST', 504, null), 'No connection', 'Not loaded'],
   [
     'fields in words',
     refusal('No.', { a: ['Too long. ', 'Too red.'], b: ['Too late.'] }),

@@ -1,4 +1,4 @@
-import { VeltoApiError } from '@velto/api-client/errors'
+import { isAnswerLost, VeltoApiError } from '@velto/api-client/errors'
 import type { I18nContext } from '../i18n'
 
 type Translate = I18nContext['t']
@@ -102,9 +102,9 @@ function plainFieldErrors(error: VeltoApiError): string | null {
   )
 }
 
-/** The server's message. A network error has only the client's internal English text, so it is translated instead. */
+/** The server's message. For a lost answer the client has only an internal English text, so it is translated instead. */
 const wordsOf = (error: VeltoApiError, t: Translate): string =>
-  error.code === 'network_error' ? t('errors.networkError') : error.message
+  isAnswerLost(error) ? t('errors.networkError') : error.message
 
 /** One line for a failed request. The server's own English sentence is never shown. */
 export function apiErrorMessage(error: unknown, t: Translate, has: Has): string {
