@@ -134,6 +134,36 @@ test('whoever chooses to stay at the company is asked no second time', async () 
   expect((await state()).phase).toBe('ready')
 })
 
+test("sign-in, switch, restart and sign-out hold when the PC's clock is set by hours in between", async () => {
+  const setClock = (hours: number) =>
+    program.app.evaluate((_electron, by) => {
+      const { now } = Date
+      Date.now = () => now() + by * 3_600_000
+    }, hours)
+  const expectAccess = async () => {
+    for (const hours of [-9, 14]) {
+      expect(await apiRequest()).toBe(true)
+      await setClock(hours)
+      company.sessions.expireAccess()
+    }
+    expect(await apiRequest()).toBe(true)
+  }
+  await enterAs('rosa')
+  await ask(parlo => parlo.chooseCompany('41'))
+  await reaches('ready')
+  await expectAccess()
+  await ask(parlo => parlo.switchCompany())
+  await click('Sandhaven Hotels')
+  await expect.poll(async () => (await state()).account?.companyName).toBe('Sandhaven Hotels')
+  await expectAccess()
+  await restart()
+  await reaches('ready')
+  await expectAccess()
+  await ask(parlo => parlo.signOut())
+  await restart()
+  await reaches('signIn')
+})
+
 test('a company’s own address leads to that company', async () => {
   await goTo('sandhaven')
   await signIn(page, 'rosa')
