@@ -23,7 +23,7 @@ beforeAll(async () => {
   await app.evaluate(({ ipcMain }, channel) => {
     globalThis.gateway = { asked: [], answers: {} }
     type Handler = (event: unknown, request: WireRequest, session: number) => unknown
-    const { handlers } = ipcMain as unknown as { handlers: Map<string, Handler> }
+    const { _invokeHandlers: handlers } = ipcMain as unknown as { _invokeHandlers: Map<string, Handler> }
     const hostAnswers = handlers.get(channel)
     handlers.set(channel, (event, request, session) => {
       gateway.asked.push(request.path)
