@@ -15,12 +15,17 @@ export async function runOnStandIn(): Promise<void> {
   process.env.ELECTRON_OVERRIDE_DIST_PATH = folder
 }
 
-/** Electron itself, which is downloaded at first use; on Linux, the stand-in where that can't be had or doesn't run. */
-export async function runOnElectron(): Promise<void> {
-  if (process.env.ELECTRON_OVERRIDE_DIST_PATH) return
+/** Downloads Electron's binary at first use, unless a variable names one. Gives null, or why it can't be had. */
+export function installElectron(): string | null {
+  if (process.env.ELECTRON_OVERRIDE_DIST_PATH) return whyNotStarting()
   if (!existsSync('node_modules/electron/dist')) console.log("Fetching Electron's binary…")
   const installed = spawnSync(process.execPath, ['node_modules/electron/install.js'], { encoding: 'utf8' })
-  const failed = installed.status === 0 ? whyNotStarting() : installed.stderr
+  return installed.status === 0 ? whyNotStarting() : installed.stderr
+}
+
+/** Electron itself; on Linux, the stand-in where that can't be had or doesn't run. */
+export async function runOnElectron(): Promise<void> {
+  const failed = installElectron()
   if (failed === null) return
   if (!hasStandIn) throw new Error(`Electron's binary can't be had:\n${failed}`)
   const reason = /^.*(?:Error|error).*/m.exec(failed)?.[0] ?? 'no reason given'

@@ -37,7 +37,7 @@ const PROGRAMS = {
   },
   coturn: { use: 'a relay for a call', commands: ['turnserver'], packages: ['coturn'] },
   nsis: { use: 'the installer', commands: ['makensis'], packages: ['nsis'] },
-  xvfb: { use: 'a screen for Electron', commands: ['Xvfb'], packages: ['xvfb', 'libgtk-3-0'] },
+  xvfb: { use: 'a screen for Electron', commands: ['Xvfb'], packages: ['xvfb'] },
   openssl: { use: 'a company behind https', commands: ['openssl'], packages: ['openssl'] },
   '7zip': { use: 'the installer', commands: ['7za'], packages: ['p7zip-full'] },
 }

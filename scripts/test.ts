@@ -1,17 +1,9 @@
 import { spawnSync } from 'node:child_process'
 import { hasStandIn, runOnStandIn } from './electron'
-import { installPrograms } from './set-up.mjs'
+import { installForTests } from './test-programs'
 
 // Everything that CI runs. Arguments go to vitest and skip the checks: `npm test -- tests/start.test.ts`.
 const only = process.argv.slice(3)
-
-/** Tests that run more than the stand-in's browser. */
-const PROGRAMS: Record<string, string[]> = {
-  'tests/call-network.test.ts': ['coturn'],
-  'tests/package.test.ts': ['nsis', '7zip'],
-}
-const files = only.filter(argument => /[./]/.test(argument))
-const isAsked = (test: string) => files.length === 0 || files.some(file => test.includes(file))
 
 function run(script: string, ...args: string[]): void {
   const { status, error } = spawnSync(process.execPath, [script, ...args], { stdio: 'inherit' })
@@ -19,13 +11,7 @@ function run(script: string, ...args: string[]): void {
   if (status !== 0) process.exit(status ?? 1)
 }
 
-if (hasStandIn)
-  installPrograms(
-    'chromium',
-    ...Object.keys(PROGRAMS)
-      .filter(isAsked)
-      .flatMap(test => PROGRAMS[test]!),
-  )
+if (hasStandIn) installForTests(only, 'chromium')
 if (only.length === 0) run('scripts/check.mjs')
 await import('./build')
 if (hasStandIn) {

@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vi
 import { pdfDocument } from '../dev/company/chat/files'
 import { clientFor } from '../dev/company/client-for'
 import { INES, TOMAS } from '../dev/company/people'
+import { onElectron } from '../dev/electron/real/launch'
 import { PERSON_CAMERA, SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
 import {
   callOf,
@@ -208,15 +209,15 @@ test('an audio call opens no camera until one is turned on, and a shared screen 
 test('a screen chosen in the picker takes the stage, and the camera returns after it', async () => {
   await meet()
   await shareScreen()
-  // The stand-in shares a green test picture.
-  const isGreen = async (video = callOf(tomas).locator('video[data-screen]')) => {
-    const [red, green] = await colourAt(video, 0.05, 0.9)
-    return green > red + 60
+  // Beside the program's window, Electron's screen is white. The stand-in shares a green test picture.
+  const isScreen = async (video = callOf(tomas).locator('video[data-screen]')) => {
+    const [red, green, blue] = await colourAt(video, 0.05, 0.9)
+    return onElectron ? Math.min(red, green, blue) > 240 : green > red + 60
   }
-  await expect.poll(() => isGreen()).toBe(true)
+  await expect.poll(() => isScreen()).toBe(true)
   await press(ines, 'Stop sharing')
   await callOf(tomas).locator('video[data-screen]').waitFor({ state: 'detached' })
-  await expect.poll(() => isGreen(tileOf(tomas, 'Ines Moreau').locator('video'))).toBe(false)
+  await expect.poll(() => isScreen(tileOf(tomas, 'Ines Moreau').locator('video'))).toBe(false)
   expect(await devicesInUse(ines)).toEqual(['audio', 'video'])
 
   await shareScreen()

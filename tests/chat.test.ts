@@ -180,11 +180,11 @@ describe('two people at their windows', () => {
 
   test('a pop-up opens its conversation, also when an earlier one did so before', async () => {
     await tomas.open('Ines Moreau')
-    await ines.turnAway()
     for (const text of ['The kiln is ready', 'The kiln is open']) {
       // A conversation is told once in fifteen seconds.
       await ines.page.clock.fastForward(15_000)
       await ines.open('Kiln room')
+      await ines.turnAway()
       await tomas.write(text)
       await ines.popUp(text).click()
       await ines.message(text).waitFor()

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { INES, TOMAS } from '../dev/company/people'
+import { onElectron } from '../dev/electron/real/launch'
 import type { StandIn } from '../dev/electron/recorded'
 import {
   clickInTray,
@@ -163,7 +164,8 @@ test('a person chooses what the page captures, or nothing', async () => {
   expect(await choose(picker => picker.getByRole('link', { name: 'Cancel' }).click())).toContain('AbortError')
   expect(
     await choose(async picker => {
-      expect(await capture()).toContain('AbortError')
+      // Electron itself holds the page's second request back until the first is answered.
+      if (!onElectron) expect(await capture()).toContain('AbortError')
       await picker.close()
     }),
   ).toContain('AbortError')
@@ -172,7 +174,7 @@ test('a person chooses what the page captures, or nothing', async () => {
 test('a stranger captures nothing, nobody is asked, and the host does not hear it', async () => {
   const stranger = await openStranger(program.app)
   const refused = await stranger.evaluate(() => navigator.mediaDevices.getDisplayMedia().then(String, String))
-  expect(refused).toContain('AbortError')
+  expect(refused).toContain('NotAllowedError')
   expect(program.app.windows()).toHaveLength(2)
 
   await closeWindow(program.app)

@@ -33,7 +33,7 @@ async function startAfresh(): Promise<Program> {
   await rm(join(appData, 'Velto Parlo'), { recursive: true, force: true })
   return startProgram({
     company,
-    env: { ...asInstalled(appData), STAND_IN_BIN: bin },
+    env: { ...asInstalled(appData), PATH: `${bin}:${process.env.PATH}` },
   })
 }
 

@@ -1,5 +1,3 @@
-import { delimiter } from 'node:path'
-
 // What a test may ask of the stand-in, by environment variables that only the stand-in reads.
 
 const { env } = process
@@ -15,6 +13,3 @@ export const extraSwitches = (env.STAND_IN_SWITCHES ?? '')
   .trim()
   .split(/\s+(?=--)/)
   .filter(Boolean)
-
-/** A folder whose executables are found before the machine's own, such as a `powershell.exe`. */
-if (env.STAND_IN_BIN) env.PATH = [env.STAND_IN_BIN, env.PATH].join(delimiter)

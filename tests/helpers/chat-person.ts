@@ -28,8 +28,14 @@ export class Person {
 
   /** Another window takes the keyboard while this one stays in sight. */
   async turnAway() {
-    await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).focus())
-    await this.page.waitForFunction(() => !document.hasFocus(), null, POLLING)
+    // A click gives the page the focus, but not its window, which then has none to lose.
+    await this.turnBack()
+    await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).id)
+    // A window can take the focus only once the screen shows it.
+    do {
+      await this.#app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows().at(-1)?.focus())
+      await this.page.waitForTimeout(100)
+    } while (await this.page.evaluate(() => document.hasFocus()))
   }
 
   async turnBack() {

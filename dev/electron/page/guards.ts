@@ -9,6 +9,9 @@ const request =
   (permission: Permission): QuestionFor =>
   () => ({ handler: 'request', permission })
 
+/** Electron names it so. */
+const mayCapture: Question = { handler: 'request', permission: 'media', mediaTypes: [] }
+
 const speakers: QuestionFor = () => ({ handler: 'check', permission: 'speaker-selection' })
 
 /** By interface and method. Each of these methods returns a promise, so it can wait for the host. */
@@ -41,7 +44,7 @@ const GUARDED: Record<string, Record<string, QuestionFor>> = {
 
 const refusalOf = ({ handler }: Question): DOMException =>
   handler === 'display'
-    ? new DOMException('Invalid capture constraints', 'AbortError')
+    ? new DOMException('Error starting capture', 'AbortError')
     : new DOMException('Permission denied', 'NotAllowedError')
 
 /** Chromium would allow these calls by its own rules; as in Electron, the host decides first. */
@@ -52,6 +55,8 @@ export function guardPermissions(ask: Ask): void {
       const original = prototype?.[method]
       if (!original) continue
       prototype[method] = async function (this: unknown, ...args: unknown[]) {
+        // A page that may not capture at all is refused before anybody has to choose.
+        if (method === 'getDisplayMedia' && !(await ask(mayCapture))) throw refusalOf(mayCapture)
         const question = questionFor(args[0] as MediaStreamConstraints | undefined)
         const granted = await ask(question)
         if (!granted) throw refusalOf(question)
