@@ -15,10 +15,8 @@ import {
   leaveCalls,
   openCheck,
   press,
-  showsFrames,
   slowEffectClock,
   startCaller,
-  tileOf,
 } from './helpers/calling'
 import { endAll, enter, launchAt, newFolder, type SampleCompany, startCompany } from './helpers/program'
 
@@ -158,7 +156,8 @@ test('not one plain frame arrives while a background loads, changes and fails', 
     return held
   })
   await press(ines, 'Reception')
-  await expect.poll(() => showsFrames(tileOf(tomas, 'Ines Moreau').locator('video'))).toBe(false)
+  const isBlack = (frame: number[]) => frame.every((value, at) => at % 4 === 3 || value < ALIKE)
+  await expect.poll(async () => isBlack(await lastFrame())).toBe(true)
   // The broken segmenter is forgotten, so this choice works.
   await loading.evaluate(held => held.finish())
   await seesHerBeforeOther(plain)

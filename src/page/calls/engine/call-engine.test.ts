@@ -42,10 +42,8 @@ class Connection extends EventTarget {
     super()
     connections.push(this)
   }
-  addTrack() {}
-  addTransceiver = () => ({
-    sender: { track: null, replaceTrack: async (next: Track | null) => this.sent.push(next?.id ?? null) },
-  })
+  addTrack = () => ({ track: null, replaceTrack: async (next: Track | null) => this.sent.push(next?.id ?? null) })
+  addTransceiver() {}
   async setLocalDescription() {
     const answers = this.signalingState === 'have-remote-offer'
     this.localDescription = { type: answers ? 'answer' : 'offer' }
@@ -61,6 +59,8 @@ class Connection extends EventTarget {
     this.signalingState = 'closed'
   }
 }
+
+vi.mock('./black', () => ({ openBlack: () => track('video', 'black') }))
 
 let connections: Connection[]
 let opened: Track[]
@@ -153,18 +153,18 @@ test('the impolite side keeps its offer, and takes the next one while its own po
   expect(call.posted()).toEqual(['offer', 'answer'])
 })
 
-test('a watcher gets nothing while an effect is prepared, and a disabled camera when it fails', async () => {
+test('where no picture may go out, a watcher who has had one gets black', async () => {
   const call = join()
   await call.receive(['view', { on: true }])
   void call.engine.setEffect({ kind: 'blur' })
-  expect(connections[0]?.sent).toEqual(['camera', null])
+  expect(connections[0]?.sent).toEqual([null, 'camera', 'black'])
   const output = call.starts[0]?.finish()
   await settle()
   await call.engine.toggleCamera()
   expect(output?.enabled).toBe(false)
   await call.engine.toggleCamera()
   call.starts[0]?.fail('slow')
-  expect(connections[0]?.sent).toEqual(['camera', null, 'processed', 'camera'])
+  expect(connections[0]?.sent).toEqual([null, 'camera', 'black', 'processed', 'black', 'processed', 'black'])
   expect(opened[1]?.enabled).toBe(false)
   expect(call.view()).toMatchObject({ cameraOff: true, effectProblem: 'slow', effect: { kind: 'none' } })
   const posted = call.road.setState.mock.calls.map(([{ cameraOff }]) => cameraOff)
@@ -181,7 +181,7 @@ test('an effect that is overtaken while it is prepared is stopped, and its probl
   await settle()
   call.starts[0]?.fail('slow')
   expect(outputs.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
-  expect(connections[0]?.sent).toEqual(['camera'])
+  expect(connections[0]?.sent).toEqual([null, 'camera'])
   expect(call.view()).toMatchObject({ cameraOff: false, effectProblem: null })
 })
 
@@ -272,12 +272,14 @@ test('a control that changes nothing, or is no JSON, leaves no note and spoils n
 
 test('a failed poll is tried again; a seat that is removed ends the call once', async () => {
   const call = join()
+  await settle()
   call.road.poll.mockRejectedValueOnce(new Error('offline'))
+  await settle(1000)
   await call.poll({ status: 'removed' })
   await call.engine.leave()
   await settle(5000)
   expect(call.view()).toMatchObject({ ended: true, removed: true })
-  expect([call.road.poll.mock.calls.length, call.road.leave.mock.calls.length]).toEqual([2, 1])
+  expect([call.road.poll.mock.calls.length, call.road.leave.mock.calls.length]).toEqual([3, 1])
 })
 
 test('devices that open after the end are released, and nothing is connected', async () => {
@@ -285,7 +287,7 @@ test('devices that open after the end are released, and nothing is connected', a
   await call.engine.leave()
   await settle(5000)
   expect(opened.map(({ readyState }) => readyState)).toEqual(['ended', 'ended'])
-  expect([connections.length, call.road.poll.mock.calls.length]).toEqual([0, 0])
+  expect([connections.length, call.road.poll.mock.calls.length]).toEqual([0, 1])
 
   const next = join('9', { cameraOff: true })
   await settle()

@@ -1,4 +1,5 @@
 import type { CallSignal, CallSignalType } from '@velto/api-client'
+import { openBlack } from './black'
 import { CallPeer } from './peer'
 import { SignalQueue } from './signal-queue'
 
@@ -17,6 +18,7 @@ export class PeerMesh {
   private readonly peers = new Map<string, CallPeer>()
   private readonly signals = new SignalQueue()
   private watching = new Set<string>()
+  private black: MediaStreamTrack | null = null
 
   constructor(options: MeshOptions) {
     this.options = options
@@ -32,10 +34,14 @@ export class PeerMesh {
     for (const id of this.peers.keys()) if (!ids.includes(id)) this.drop(id)
   }
 
-  async handle(signal: CallSignal): Promise<void> {
-    if (signal.type === 'bye') return this.drop(signal.from)
-    await this.ensurePeer(signal.from).handle(signal)
-    if (signal.type === 'view') this.reapplyVideo()
+  close(): void {
+    this.connectTo([])
+    this.black?.stop()
+  }
+
+  handle(signal: CallSignal): void {
+    if (signal.type === 'bye') this.drop(signal.from)
+    else this.ensurePeer(signal.from).handle(signal)
   }
 
   /** Whose tiles this person shows. Only they are asked for their cameras. */
@@ -45,7 +51,17 @@ export class PeerMesh {
   }
 
   reapplyVideo(): void {
-    for (const peer of this.peers.values()) peer.applyVideo(this.options.pickVideoTrack(peer.watchingMe))
+    for (const peer of this.peers.values()) peer.applyVideo()
+  }
+
+  /** The server answers again: it gets what it didn't take. */
+  sendAgain(): void {
+    this.signals.retry()
+  }
+
+  /** An answer of the server was lost, and with it perhaps that somebody watches. */
+  assumeWatched(): void {
+    for (const peer of this.peers.values()) peer.assumeWatched()
   }
 
   private ensurePeer(id: string): CallPeer {
@@ -56,14 +72,14 @@ export class PeerMesh {
       iceServers,
       polite: myId > id,
       local: local(),
+      black: (this.black ??= openBlack()),
       signals: this.signals,
+      pickVideoTrack,
       post: (type, payload) => post(id, type, payload),
       onTrack,
     })
     this.peers.set(id, peer)
     peer.sendViewIfChanged(this.watching.has(id))
-    // A screen that is being shared goes to a newcomer too, watching or not.
-    peer.applyVideo(pickVideoTrack(false))
     return peer
   }
 

@@ -20,6 +20,8 @@ export interface OwnState {
   handRaised: boolean
   ended: boolean
   removed: boolean
+  /** The server has dropped this person after a long silence. */
+  lost: boolean
   declined: { name: string } | null
   /** The last action of a host that changed something. */
   moderated: { action: 'mute' | 'lowerHand'; at: number } | null
