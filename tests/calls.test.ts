@@ -21,7 +21,16 @@ import {
   startCaller,
   tileOf,
 } from './helpers/calling'
-import { chooseInTray, endAll, type Program, rail, type SampleCompany, startCompany } from './helpers/program'
+import {
+  chooseInTray,
+  clickInTray,
+  closeWindow,
+  endAll,
+  type Program,
+  rail,
+  type SampleCompany,
+  startCompany,
+} from './helpers/program'
 
 declare global {
   /** In the page: the audio graph of the last ringing tone. */
@@ -314,6 +323,13 @@ test('a camera that opens slowly is not called off, and mute pressed meanwhile r
   await ines.evaluate(() => (globalThis.slowDevicesMs = 0))
   await expectToSee(tomas, 'Ines Moreau')
   expect(await hears(tomas)).toBe(false)
+})
+
+test('a call that the server has forgotten ends, and says so', async () => {
+  await joinCall(ines, 'Kiln room', 'audio')
+  company.calls.rooms.clear()
+  await callOf(ines).waitFor({ state: 'detached' })
+  await ines.getByText('This call has ended.').waitFor()
 })
 
 test('a device check that cannot be drawn closes and says so, and the next one opens', async () => {

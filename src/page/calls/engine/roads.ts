@@ -31,6 +31,14 @@ export interface GuestCall {
   road?: CallRoad
 }
 
+const ENDED: CallSnapshot = { ended: true, participants: [], signals: [] }
+
+/** A call that the server no longer knows is over. */
+function endedIfForgotten(error: unknown): CallSnapshot {
+  if (error instanceof Error && error.message === 'meetings.error.callNotFound') return ENDED
+  throw error
+}
+
 /** The requests of a member, for calls of the company's own conversations. */
 export function memberRoad() {
   const { chat } = getClient().meetings
@@ -38,7 +46,7 @@ export function memberRoad() {
     ...chat,
     startCall: reading(chat.startCall, readStart),
     callWaitStatus: reading(chat.callWaitStatus, readWaitStatus),
-    pollCall: reading(chat.pollCall, readSnapshot),
+    pollCall: (callId: string) => reading(chat.pollCall, readSnapshot)(callId).catch(endedIfForgotten),
     createGuestLink: reading(chat.createGuestLink, readGuestLink),
   }
 }
@@ -63,11 +71,11 @@ const publicCallRoad = (token: string, credential: string): CallRoad =>
 export const roadOf = ({ road, token, credential }: GuestCall): CallRoad => road ?? publicCallRoad(token, credential)
 
 export const guestTransport = (road: CallRoad): CallTransport => ({
-  async pollCall() {
-    const answer = await road.poll()
-    if (answer.status === 'inCall') return answer
-    return { ended: true, removed: answer.status === 'removed', participants: [], signals: [] }
-  },
+  pollCall: () =>
+    road
+      .poll()
+      .then(answer => (answer.status === 'inCall' ? answer : { ...ENDED, removed: answer.status === 'removed' }))
+      .catch(endedIfForgotten),
   callSignal: (_callId, to, type, payload) => road.signal(to, type, payload),
   setCallState: (_callId, state) => road.setState(state),
   leaveCall: () => road.leave(),

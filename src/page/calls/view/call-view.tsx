@@ -1,7 +1,7 @@
 import { PhoneOff, UserX, Video } from 'lucide-react'
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, EmptyState, StageLayer } from '../../kit'
+import { Button, EmptyState, StageLayer, ToastContext } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import type { CallRequest } from '../context'
 import { connect, type Connection } from '../engine/connect'
@@ -13,6 +13,7 @@ const DECLINED_CLOSE_MS = 4000
 export function CallView(request: CallRequest & { onFailure: (() => void) | undefined; onClose: () => void }) {
   const { title, channelId, guest, kind, choice, onFailure, onClose } = request
   const t = useTranslate()
+  const toasts = useContext(ToastContext)
   const userId = useCurrentUserId()
   const myId = guest?.me ?? userId
   const owner = userId ?? 'guest'
@@ -31,7 +32,11 @@ export function CallView(request: CallRequest & { onFailure: (() => void) | unde
   const view = connection.stage === 'inCall' ? connection.view : null
   const declined = view?.ended && view.declined
   const closeAfterMs = view?.ended && !view.removed ? (declined ? DECLINED_CLOSE_MS : 0) : null
-  const close = useEffectEvent(onClose)
+  const close = useEffectEvent(() => {
+    onClose()
+    if (view?.lost) toasts?.show({ variant: 'warning', title: t('meetings.call.lost'), duration: 0 })
+    else if (!declined) toasts?.show({ variant: 'info', title: t('meetings.call.ended') })
+  })
   useEffect(() => {
     if (closeAfterMs === null) return
     const timer = setTimeout(close, closeAfterMs)
