@@ -325,6 +325,15 @@ test('a camera that opens slowly is not called off, and mute pressed meanwhile r
   expect(await hears(tomas)).toBe(false)
 })
 
+test('a device check lets go of the devices while its window is closed', async () => {
+  await openCheck(ines, 'Kiln room')
+  await expect.poll(() => devicesInUse(ines)).toEqual(['audio', 'video'])
+  await closeWindow(program.app)
+  await expect.poll(() => devicesInUse(ines)).toEqual([])
+  await clickInTray(program.app, 'Open Velto Parlo')
+  await expect.poll(() => devicesInUse(ines)).toEqual(['audio', 'video'])
+})
+
 test('a call that the server has forgotten ends, and says so', async () => {
   await joinCall(ines, 'Kiln room', 'audio')
   company.calls.rooms.clear()

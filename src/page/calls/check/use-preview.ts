@@ -1,5 +1,6 @@
 import type { CallKind } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useIsLooking } from '../../desktop/visibility'
 import { ignoreFailure } from '../../log'
 import { type DeviceChoice, levelOf, NO_EFFECT, openDevices, parseEffect, stopTracks } from '../../media'
 import { EffectControl } from '../effects/effect-control'
@@ -21,13 +22,14 @@ interface Preview {
 const problemOf = (error: string | null): DeviceProblem | null =>
   error === null ? null : error === 'NotAllowedError' || error === 'SecurityError' ? 'refused' : 'none'
 
-/** Keeps the chosen devices open. They are listed after each opening, because only then do they have labels. */
+/** Keeps the chosen devices open while the window is. They are listed after each opening, because only then do they have labels. */
 export function usePreview(
   kind: CallKind,
   { cameraId, micId, cameraOff, noAudio }: DeviceChoice,
   onListed: (devices: MediaDeviceInfo[]) => void,
 ): Preview {
   const supported = 'mediaDevices' in navigator
+  const isLooking = useIsLooking()
   const wanted = JSON.stringify([kind, cameraId, micId, cameraOff, noAudio])
   const [opened, setOpened] = useState({
     wanted: '',
@@ -38,7 +40,7 @@ export function usePreview(
   const tellListed = useEffectEvent(onListed)
 
   useEffect(() => {
-    if (!supported) return
+    if (!supported || !isLooking) return
     let current = true
     let held: MediaStream | null = null
     void (async () => {
@@ -55,7 +57,7 @@ export function usePreview(
       current = false
       stopTracks(held)
     }
-  }, [supported, wanted, kind, cameraId, micId, cameraOff, noAudio])
+  }, [supported, isLooking, wanted, kind, cameraId, micId, cameraOff, noAudio])
 
   return { ...opened, opening: supported && opened.wanted !== wanted, devices }
 }
