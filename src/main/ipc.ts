@@ -33,6 +33,8 @@ import { isTrustedSender } from './window/policy'
 interface Answers extends Record<SendChannel, void> {
   [CHANNEL.getState]: HostState
   [CHANNEL.api]: WireResponse
+  [CHANNEL.apiPart]: void
+  [CHANNEL.apiRest]: Uint8Array | null
   [CHANNEL.runtimeConfig]: PageConfig
   [CHANNEL.sendMfaCode]: Result<string>
 }
@@ -63,6 +65,8 @@ const ROWS: { [C in InvokeChannel | SendChannel]: Handler<AnswerTo<C>> } = {
     const transport = signedIn() && session === host.session ? host.companyTransport : null
     return answerPage(inFlight, senderId, request, transport && laneFor(transport))
   },
+  [CHANNEL.apiPart]: ([id, bytes], senderId) => inFlight.addPart(senderId, id, bytes),
+  [CHANNEL.apiRest]: ([id], senderId) => inFlight.nextPart(senderId, id),
   [CHANNEL.apiAbort]: ([id], senderId) => inFlight.abort(senderId, id),
   [CHANNEL.runtimeConfig]: () => {
     const { account } = storage.settings.value

@@ -24,6 +24,8 @@ export function makeBridge(messages: Messages): ParloBridge {
     chooseCompany: tenantId => call(CHANNEL.chooseCompany, String(tenantId)),
     signOut: () => call(CHANNEL.signOut),
     api: (request, session) => call(CHANNEL.api, request, Number(session)),
+    apiPart: (id, bytes) => call(CHANNEL.apiPart, String(id), bytes),
+    apiRest: id => call(CHANNEL.apiRest, String(id)),
     apiAbort: id => messages.send(CHANNEL.apiAbort, String(id)),
     switchCompany: () => call(CHANNEL.switchCompany),
     setStartWithWindows: on => call(CHANNEL.setStartWithWindows, on === true),

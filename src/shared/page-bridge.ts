@@ -13,6 +13,10 @@ export interface ParloBridge {
   signOut(): Promise<Result>
   /** Refused unless `session` is the current one: what was meant for one company must not reach the next. */
   api(request: WireRequest, session: number): Promise<WireResponse>
+  /** A part of a file, ahead of the request of this id, whose body is the last part. */
+  apiPart(id: string, bytes: Uint8Array): Promise<void>
+  /** The next part of a file that this request was answered with; null when the host has dropped it. */
+  apiRest(id: string): Promise<Uint8Array | null>
   apiAbort(id: string): void
   switchCompany(): Promise<Result>
   setStartWithWindows(on: boolean): Promise<Result>

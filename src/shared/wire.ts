@@ -1,5 +1,11 @@
 /** A page request on its way to the company server, and its answer. */
 
+/**
+ * The bridge copies what crosses it, and both processes stand still meanwhile. So a file crosses in parts of this size;
+ * a shorter one is its last.
+ */
+export const PART_BYTES = 2 ** 20
+
 export type WireMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 export type WireQuery = Record<string, string | number | boolean | null | undefined>
 

@@ -1,8 +1,10 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { describe, expect, it } from 'vitest'
+import { PART_BYTES } from '../../shared/wire'
 import { answerPage, forward, InFlight, wireErrorOf } from './forward'
 import { laneFor } from './lanes'
+import { MAX_BYTES } from './policy'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 const failure = {
@@ -93,6 +95,28 @@ describe('the page requests of a host', () => {
     sent[1]!.answer({ a: 1, accessToken: 'secret' })
     expect(await file).toEqual({ ok: true, kind: 'bytes', bytes: Uint8Array.of(1, 2), type: 'image/png' })
     expect(await value).toEqual({ ok: true, kind: 'json', value: { a: 1 } })
+  })
+
+  it('joins the parts of a file, and cuts the one that answers', async () => {
+    const { sent, ask, inFlight } = company()
+    const body = { kind: 'bytes', bytes: Uint8Array.of(3), type: 'a/b' }
+    for (const byte of [1, 2]) inFlight.addPart(1, 'file', Uint8Array.of(byte))
+    const answer = ask('file', { method: 'POST', body })
+    await settled()
+    expect(await (sent[0]!.spec.body as Blob).bytes()).toEqual(Uint8Array.of(1, 2, 3))
+    sent[0]!.answer(new Blob([new Uint8Array(2 * PART_BYTES)]))
+    expect(await answer).toMatchObject({ bytes: { length: PART_BYTES } })
+    const rest = [await inFlight.nextPart(1, 'file'), await inFlight.nextPart(1, 'file')]
+    expect(rest.map(part => part?.length)).toEqual([PART_BYTES, 0])
+    expect(await inFlight.nextPart(1, 'file')).toBe(null)
+  })
+
+  it('refuses a file whose parts are too large together', async () => {
+    const { ask, inFlight } = company()
+    const part = new Blob([new Uint8Array(PART_BYTES)])
+    inFlight.keepParts(1, 'file', Array(MAX_BYTES / PART_BYTES).fill(part))
+    const body = { kind: 'bytes', bytes: Uint8Array.of(1), type: '' }
+    expect(await ask('file', { method: 'POST', body })).toMatchObject({ error: { reason: 'body' } })
   })
 
   it('says why nothing was sent', async () => {

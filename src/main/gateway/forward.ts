@@ -1,7 +1,7 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { wholeCharacters } from '@velto/core/cut-text'
-import type { WireError, WireRequest, WireResponse } from '../../shared/wire'
-import { checkWireRequest, scrubSecrets } from './policy'
+import { PART_BYTES, type RefusalReason, type WireError, type WireRequest, type WireResponse } from '../../shared/wire'
+import { checkWireRequest, MAX_BYTES, scrubSecrets } from './policy'
 import { isRecord } from '../base/untrusted'
 
 const MAX_MESSAGE = 2000
@@ -11,6 +11,8 @@ const NETWORK_FAILURE = 'Network request failed'
 /** The page requests under way, so that the page or the end of a session can stop them. */
 export class InFlight {
   readonly #open = new Map<string, AbortController>()
+  /** What came of a file ahead of its request, or is left of one that answers it. */
+  readonly #parts = new Map<string, Blob[]>()
 
   get size(): number {
     return this.#open.size
@@ -35,13 +37,39 @@ export class InFlight {
     const key = `${senderId}:${requestId}`
     const controller = this.#open.get(key)
     this.#open.delete(key)
+    this.#parts.delete(key)
     controller?.abort()
   }
 
   abortAll(): void {
     const controllers = [...this.#open.values()]
     this.#open.clear()
+    this.#parts.clear()
     for (const controller of controllers) controller.abort()
+  }
+
+  addPart(senderId: number, requestId: unknown, bytes: unknown): void {
+    if (typeof requestId !== 'string' || !(bytes instanceof Uint8Array)) return
+    const parts = this.takeParts(senderId, requestId)
+    this.keepParts(senderId, requestId, [...parts, new Blob([bytes as Uint8Array<ArrayBuffer>])])
+  }
+
+  keepParts(senderId: number, requestId: string, parts: Blob[]): void {
+    if (parts.length > 0) this.#parts.set(`${senderId}:${requestId}`, parts)
+  }
+
+  takeParts(senderId: number, requestId: string): Blob[] {
+    const key = `${senderId}:${requestId}`
+    const parts = this.#parts.get(key) ?? []
+    this.#parts.delete(key)
+    return parts
+  }
+
+  async nextPart(senderId: number, requestId: unknown): Promise<Uint8Array | null> {
+    if (typeof requestId !== 'string') return null
+    const [next, ...rest] = this.takeParts(senderId, requestId)
+    this.keepParts(senderId, requestId, rest)
+    return next ? bytesOf(next) : null
   }
 }
 
@@ -54,22 +82,37 @@ export async function answerPage(
 ): Promise<WireResponse> {
   const id = isRecord(raw) ? raw.id : undefined
   if (typeof id !== 'string') return forward(raw, null)
+  const parts = inFlight.takeParts(senderId, id)
   const signal = inFlight.start(senderId, id)
   try {
-    return await forward(raw, lane, signal)
+    const answer = await forward(raw, lane, signal, parts)
+    if (!signal.aborted) inFlight.keepParts(senderId, id, parts)
+    return answer
   } finally {
     inFlight.finish(senderId, id, signal)
   }
 }
 
-export async function forward(raw: unknown, lane: Transport | null, signal?: AbortSignal): Promise<WireResponse> {
+const refused = (reason: RefusalReason): WireResponse => ({ ok: false, error: { kind: 'refused', reason } })
+
+/** `parts` came ahead of the request's own bytes; afterwards they are those that follow the answer's. */
+export async function forward(
+  raw: unknown,
+  lane: Transport | null,
+  signal?: AbortSignal,
+  parts: Blob[] = [],
+): Promise<WireResponse> {
+  const ahead = parts.splice(0)
   const request = checkWireRequest(raw)
-  if (!request.ok) return { ok: false, error: { kind: 'refused', reason: request.reason } }
-  if (!lane) return { ok: false, error: { kind: 'refused', reason: 'signedOut' } }
+  if (!request.ok) return refused(request.reason)
+  const spec = specFrom(request.value, ahead, signal)
+  if (spec.body instanceof Blob && spec.body.size > MAX_BYTES) return refused('body')
+  if (!lane) return refused('signedOut')
   try {
-    const value = await lane.request(specFrom(request.value, signal))
+    const value = await lane.request(spec)
     if (value instanceof Blob) {
-      return { ok: true, kind: 'bytes', bytes: new Uint8Array(await value.arrayBuffer()), type: value.type }
+      for (let at = PART_BYTES; at <= value.size; at += PART_BYTES) parts.push(value.slice(at, at + PART_BYTES))
+      return { ok: true, kind: 'bytes', bytes: await bytesOf(value.slice(0, PART_BYTES)), type: value.type }
     }
     return { ok: true, kind: 'json', value: scrubSecrets(value) }
   } catch (error) {
@@ -77,11 +120,18 @@ export async function forward(raw: unknown, lane: Transport | null, signal?: Abo
   }
 }
 
-function specFrom({ id: _id, body, ...request }: WireRequest, signal: AbortSignal | undefined): RequestSpec {
+const bytesOf = async (file: Blob): Promise<Uint8Array> => new Uint8Array(await file.arrayBuffer())
+
+function specFrom(
+  { id: _id, body, ...request }: WireRequest,
+  ahead: Blob[],
+  signal: AbortSignal | undefined,
+): RequestSpec {
   const spec: RequestSpec = { ...request, signal }
   if (body?.kind === 'json') spec.body = body.value
   // A Blob goes out raw, with its own type as the content type or with none.
-  if (body?.kind === 'bytes') spec.body = new Blob([body.bytes as Uint8Array<ArrayBuffer>], { type: body.type })
+  if (body?.kind === 'bytes')
+    spec.body = new Blob([...ahead, body.bytes as Uint8Array<ArrayBuffer>], { type: body.type })
   return spec
 }
 

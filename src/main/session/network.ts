@@ -1,8 +1,10 @@
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { net, session, type Session } from 'electron'
+import { setImmediate as nextTurn } from 'node:timers/promises'
+import { PART_BYTES } from '../../shared/wire'
 
 const BEYOND_LATIN_1 = /[\u0100-\u{10ffff}]/u
-/** A call's traffic and read marks, which are frequent, and the sign-in, whose cookies the default session keeps. */
+/** Read marks, a call's frequent traffic, and the sign-in, whose cookies the default session keeps. */
 const MAY_ARRIVE_TWICE = /\/(?:poll|presented|read|signal|state)$|\/auth\//
 
 /** Sends every request through Chromium's network stack, which knows the PC's proxies and certificates. */
@@ -39,9 +41,10 @@ function newSession(): Session {
  * Chromium repeats a request by itself when its connection breaks before the answer, unless the connection was new: a
  * message would stand there twice. So each write gets a new one, in a session that it has to itself.
  */
-async function fetchOnce(url: string, init: RequestInit | undefined): Promise<Response> {
+async function fetchOnce(url: string, init: RequestInit = {}): Promise<Response> {
+  const sent = init.body instanceof Blob ? await inOnePiece(init, init.body) : init
   const own = unused.pop() ?? newSession()
-  const response = own.fetch(url, init)
+  const response = own.fetch(url, sent)
   const { readable, writable } = new TransformStream<Uint8Array, Uint8Array>()
   void response
     .then(({ body }) => body?.pipeTo(writable))
@@ -50,4 +53,22 @@ async function fetchOnce(url: string, init: RequestInit | undefined): Promise<Re
     .then(() => unused.push(own))
   const { body, status, headers } = await response
   return new Response(body && readable, { status, headers })
+}
+
+/** `net.fetch` takes a file in small pieces and copies them again and again, while the host stands still. */
+async function inOnePiece(init: RequestInit, file: Blob): Promise<RequestInit> {
+  const bytes = new Uint8Array(file.size)
+  for (let at = 0; at < file.size; at += PART_BYTES) {
+    bytes.set(new Uint8Array(await file.slice(at, at + PART_BYTES).arrayBuffer()), at)
+    await nextTurn()
+  }
+  const headers = new Headers(init.headers)
+  if (file.type) headers.set('Content-Type', file.type)
+  const body = new ReadableStream({
+    start(piece) {
+      piece.enqueue(bytes)
+      piece.close()
+    },
+  })
+  return { ...init, headers, body, duplex: 'half' }
 }

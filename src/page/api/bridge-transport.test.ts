@@ -1,18 +1,22 @@
 import { describe, expect, it } from 'vitest'
-import type { WireRequest, WireResponse } from '../../shared/wire'
+import { PART_BYTES, type WireRequest, type WireResponse } from '../../shared/wire'
 import { BridgeTransport, toWireRequest } from './bridge-transport'
 
 function host(respond: (request: WireRequest) => Promise<WireResponse>) {
   const sent: WireRequest[] = []
   const aborted: string[] = []
+  /** Those that came ahead of a request, then those that follow its answer. */
+  const parts: Uint8Array[] = []
   const transport = new BridgeTransport({
     api: request => {
       sent.push(request)
       return respond(request)
     },
+    apiPart: async (_id, bytes) => void parts.push(bytes),
+    apiRest: async () => parts.shift() ?? null,
     apiAbort: id => aborted.push(id),
   })
-  return { transport, sent, aborted }
+  return { transport, sent, aborted, parts }
 }
 
 describe('a request over the bridge', () => {
@@ -37,6 +41,24 @@ describe('a request over the bridge', () => {
   it('gives bytes as a blob of their type', async () => {
     const { transport } = host(async () => ({ ok: true, kind: 'bytes', bytes: Uint8Array.of(1), type: 'a/b' }))
     expect(await transport.request({ method: 'GET', path: '/x' })).toMatchObject({ size: 1, type: 'a/b' })
+  })
+
+  it.each([0.5, 1, 2, 2.5])('carries a file of %d parts there and back, never more than one at a time', async size => {
+    const file = new Blob([new Uint8Array(size * PART_BYTES).fill(7), 'end'], { type: 'a/b' })
+    const { transport, parts } = host(async ({ body }) => {
+      if (body?.kind === 'bytes') parts.push(body.bytes)
+      if (parts.at(-1)?.length === PART_BYTES) parts.push(new Uint8Array())
+      expect(Math.max(...parts.map(({ length }) => length))).toBeLessThanOrEqual(PART_BYTES)
+      return { ok: true, kind: 'bytes', bytes: parts.shift()!, type: 'a/b' }
+    })
+    const back = await transport.request<Blob>({ method: 'POST', path: '/x', body: file })
+    expect([back.size, back.type, await back.slice(-4).text()]).toEqual([file.size, 'a/b', '\u0007end'])
+  })
+
+  it('gives no file whose rest the host has dropped', async () => {
+    const bytes = new Uint8Array(PART_BYTES)
+    const { transport } = host(async () => ({ ok: true, kind: 'bytes', bytes, type: '' }))
+    await expect(transport.request({ method: 'GET', path: '/x' })).rejects.toMatchObject({ code: 'network_error' })
   })
 
   it('tells the host of an abort once, and sends nothing that was aborted before', async () => {

@@ -1,7 +1,7 @@
 import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import type { RequestSpec, Transport } from '@velto/api-client/request'
 import type { ParloBridge } from '../../shared/page-bridge'
-import type { WireBody, WireError, WireRequest, WireResponse } from '../../shared/wire'
+import { PART_BYTES, type WireBody, type WireError, type WireRequest } from '../../shared/wire'
 import { finishBeforeLeaving } from '../unsent'
 
 let lastRequest = 0
@@ -21,12 +21,14 @@ export const speakFor = (current: number): void => void (session = current)
 /** A call's traffic, read marks and questions to the AI. Nobody misses them once they have left. */
 const NOT_MISSED = /\/(?:analyse|poll|presented|read|signal|state|summarise)$|^\/ai\/assist\//
 
+type Bridge = Pick<ParloBridge, 'api' | 'apiPart' | 'apiRest' | 'apiAbort'>
+
 /** The page has no network: each request goes to the host, which checks it and carries it to the company. */
 export class BridgeTransport implements Transport {
   readonly kind = 'http'
-  readonly #bridge: Pick<ParloBridge, 'api' | 'apiAbort'>
+  readonly #bridge: Bridge
 
-  constructor(bridge: Pick<ParloBridge, 'api' | 'apiAbort'>) {
+  constructor(bridge: Bridge) {
     this.#bridge = bridge
   }
 
@@ -41,24 +43,51 @@ export class BridgeTransport implements Transport {
     const id = nextRequestId()
     // Noted now: somebody else may have signed in by the time a large file is read.
     const madeIn = session
-    const request = await toWireRequest(id, spec)
-    // An abort that came while a large file was being read had no request to cancel in the host.
-    if (signal?.aborted) throw networkError()
     const abort = () => this.#bridge.apiAbort(id)
     signal?.addEventListener('abort', abort, { once: true })
-    let response: WireResponse
     try {
-      response = await this.#bridge.api(request, madeIn)
-    } catch {
-      throw networkError()
+      const body = spec.body instanceof Blob ? await this.#sendAhead(id, spec.body, signal) : spec.body
+      const request = await toWireRequest(id, { ...spec, body })
+      if (signal?.aborted) throw networkError()
+      const response = await crossing(this.#bridge.api(request, madeIn))
+      if (!response.ok) throw errorFromWire(response.error)
+      return (response.kind === 'json' ? response.value : await this.#whole(id, response)) as T
     } finally {
       signal?.removeEventListener('abort', abort)
     }
-    if (!response.ok) throw errorFromWire(response.error)
-    if (response.kind === 'json') return response.value as T
-    return new Blob([response.bytes as Uint8Array<ArrayBuffer>], { type: response.type }) as T
+  }
+
+  /** Sends all of a file but its last part, which it gives back. */
+  async #sendAhead(id: string, file: Blob, signal: AbortSignal | undefined): Promise<Blob> {
+    let at = 0
+    try {
+      for (; file.size - at > PART_BYTES && !signal?.aborted; at += PART_BYTES) {
+        const part = await file.slice(at, at + PART_BYTES).arrayBuffer()
+        await crossing(this.#bridge.apiPart(id, new Uint8Array(part)))
+      }
+    } catch (error) {
+      // The host would keep what it has.
+      this.#bridge.apiAbort(id)
+      throw error
+    }
+    return at === 0 ? file : file.slice(at, file.size, file.type)
+  }
+
+  /** A file that came as the answer, with the parts that the host still has. */
+  async #whole(id: string, { bytes, type }: { bytes: Uint8Array; type: string }): Promise<Blob> {
+    const parts: Blob[] = []
+    for (let part: Uint8Array | null = bytes; ; part = await crossing(this.#bridge.apiRest(id))) {
+      if (!part) throw networkError()
+      parts.push(new Blob([part as Uint8Array<ArrayBuffer>]))
+      if (part.length < PART_BYTES) return new Blob(parts, { type })
+    }
   }
 }
+
+const crossing = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
+  answer.catch(() => {
+    throw networkError()
+  })
 
 export async function toWireRequest(id: string, spec: RequestSpec): Promise<WireRequest> {
   const { method, path, query, headers, binary, timeoutMs } = spec
