@@ -98,11 +98,9 @@ describe('what is on its way', () => {
     await clickInTray(program.app, 'Switch company')
     await program.page.getByRole('button', { name: 'Sandhaven Hotels' }).waitFor()
     fail()
-    const told = program.page.getByText('The minutes could not be saved')
-    await told.waitFor()
+    await pause(500)
     await click('Cancel')
-    await rail(program.page).waitFor()
-    expect(await told.count()).toBe(1)
+    await program.page.getByText('The minutes could not be saved').waitFor()
   })
 
   test('never goes to the next company', async () => {

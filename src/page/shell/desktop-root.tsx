@@ -5,7 +5,7 @@ import { adoptRuntimeConfig, getRuntimeConfig, speakFor } from '../api'
 import { parlo } from '../desktop/bridge'
 import { useDatePreferenceSync } from '../company'
 import { useI18n } from '../i18n'
-import { FullPageSpinner, PartBoundary, TableViewProvider } from '../kit'
+import { FullPageSpinner, PartBoundary, TableViewProvider, type ToastList, ToastProvider } from '../kit'
 import { ignoreFailure } from '../log'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
@@ -15,7 +15,7 @@ import { START_ROUTE } from '../routes/screens'
 import { loadStartScreen } from './screens'
 
 /** The app for one signed-in user at one company. Routing is in memory: the page's URL never changes. */
-export function DesktopRoot({ state }: { state: HostState }) {
+export function DesktopRoot({ state, toasts }: { state: HostState; toasts: ToastList }) {
   const { t } = useI18n()
   // No request comes before this: the screens below wait for the company's settings.
   useEffect(() => speakFor(state.session), [state.session])
@@ -30,9 +30,11 @@ export function DesktopRoot({ state }: { state: HostState }) {
           <AccountLocaleSync />
           <AccountThemeSync />
         </PartBoundary>
-        <TableViewScope>
-          <DesktopRoutes state={state} />
-        </TableViewScope>
+        <ToastProvider list={toasts} dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
+          <TableViewScope>
+            <DesktopRoutes state={state} />
+          </TableViewScope>
+        </ToastProvider>
       </SessionProvider>
     </MemoryRouter>
   )

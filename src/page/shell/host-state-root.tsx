@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../desktop/bridge'
 import { useI18n } from '../i18n'
-import { FullPageSpinner, ToastProvider } from '../kit'
+import { FullPageSpinner, type ToastMessage } from '../kit'
 import { ignoreFailure } from '../log'
 import { SignInScreens } from '../sign-in'
 import { discardUnsent, holdUnsent, untilFinished } from '../unsent'
@@ -17,6 +17,11 @@ export function HostStateRoot() {
   const state = useHostState()
   const ready = state?.phase === 'ready'
   const session = state?.account && state.session
+
+  // Held here, so that a save that fails behind the company list is told after "Cancel".
+  const toasts = useState<ToastMessage[]>([])
+  const [, setToasts] = toasts
+  useEffect(() => () => setToasts([]), [session, setToasts])
 
   useEffect(() => parlo.setLocale(locale), [locale])
 
@@ -37,11 +42,10 @@ export function HostStateRoot() {
 
   if (!state || (ready && state.wrappingUp)) return <FullPageSpinner label={t('states.loading')} />
   return (
-    // Also around the company list: a save that fails behind it is told there, and still after "Cancel".
-    <ToastProvider key={session} dismissLabel={t('common.close')} regionLabel={t('common.actions')}>
-      {ready && session ? <DesktopRoot state={state} /> : <SignInScreens state={state} />}
+    <>
+      {ready && session ? <DesktopRoot key={session} state={state} toasts={toasts} /> : <SignInScreens state={state} />}
       {state.devServer && <DevServerBanner origin={state.devServer} />}
-    </ToastProvider>
+    </>
   )
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, createContext, useEffect, useMemo, useRef, useState } from 'react'
+import { type Dispatch, type ReactNode, type SetStateAction, createContext, useEffect, useMemo, useState } from 'react'
 import { joinClasses } from '../base/cx'
 import { PartBoundary } from '../layout/part-boundary'
 import { Notice } from './notice'
@@ -25,27 +25,33 @@ const TOAST_POSITIONS = {
   'bottom-end': 'bottom-4 flex-col-reverse',
 }
 
+export type ToastList = [ToastMessage[], Dispatch<SetStateAction<ToastMessage[]>>]
+
 export interface ToastProviderProps {
   children?: ReactNode
+  /** Its owner's `useState`, for toasts that outlast the provider. */
+  list?: ToastList
   dismissLabel: string
   regionLabel: string
   position?: keyof typeof TOAST_POSITIONS
 }
 
-export function ToastProvider({ children, dismissLabel, regionLabel, position = 'top-end' }: ToastProviderProps) {
-  const [shown, setShown] = useState<ToastMessage[]>([])
-  const count = useRef(0)
+let count = 0
+
+export function ToastProvider({ children, list, dismissLabel, regionLabel, position = 'top-end' }: ToastProviderProps) {
+  const own: ToastList = useState<ToastMessage[]>([])
+  const [shown, setShown] = list ?? own
   const toasts = useMemo<Toasts>(
     () => ({
       show(toast) {
-        count.current += 1
-        const id = `toast-${count.current}`
+        count += 1
+        const id = `toast-${count}`
         setShown(list => [...list, { ...toast, id }])
         return id
       },
       dismiss: id => setShown(list => list.filter(toast => toast.id !== id)),
     }),
-    [],
+    [setShown],
   )
   return (
     <ToastContext value={toasts}>
