@@ -198,6 +198,7 @@ describe('two people at their windows', () => {
       targetRoute,
       app: 'meetings',
     })
+    await ines.turnAway()
     await ines.page.clock.fastForward(60_000)
     await ines.popUp('mentioned').click()
     await ines.page.getByRole('textbox', { name: 'Message Mara Quist' }).waitFor()
