@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
 import { defaultExclude, defineConfig } from 'vitest/config'
 
 const SOURCES = '{src,packages,desktop-shared,dev}'
@@ -44,8 +45,8 @@ export default defineConfig({
           hookTimeout: 120_000,
           // Longer than the poll for rings.
           expect: { poll: { timeout: 30_000 } },
-          // Last, and one file at a time: a call needs up to a core a person, or it loses frames and sound.
-          maxWorkers: 1,
+          // Last, and few at a time: a call needs up to a core a person, or it loses frames and sound.
+          maxWorkers: Math.max(1, availableParallelism() >> 2),
           sequence: { groupOrder: 2 },
         },
       },

@@ -1,3 +1,4 @@
+import { onElectron } from '../dev/electron/real/launch'
 import { benchCalls } from './bench/calls'
 import { benchChat } from './bench/chat'
 import { benchCore } from './bench/core'
@@ -30,10 +31,10 @@ const BENCHES: Record<string, [title: string, measure: () => Promise<Figure[]>]>
   'idle-outside': ['The same with an outside conversation open', benchIdleOutside],
 }
 
-/** All of them, or those named: `npm run bench -- code chat`. */
+/** All of them, or those named: `npm run bench -- code chat`. With `ON_ELECTRON=1` the program runs on Electron itself. */
 const asked = process.argv.slice(3)
 
-await runOnStandIn()
+if (!onElectron) await runOnStandIn()
 for (const name of asked.length > 0 ? asked : Object.keys(BENCHES)) {
   const bench = BENCHES[name]
   if (!bench) throw new Error(`No bench "${name}". There are: ${Object.keys(BENCHES).join(', ')}.`)

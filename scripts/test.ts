@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { hasStandIn, runOnStandIn } from './electron'
 import { installForTests } from './test-programs'
 
-// Everything that CI runs. Arguments go to vitest and skip the checks: `npm test -- tests/start.test.ts`.
+// The checks and all tests. Arguments go to vitest and skip the checks: `npm test -- tests/start.test.ts`.
 const only = process.argv.slice(3)
 
 function run(script: string, ...args: string[]): void {

@@ -28,7 +28,13 @@ export async function prepareLaunch(env: Record<string, string>): Promise<Launch
       '--use-fake-device-for-media-stream',
       ...STAND_IN_SWITCHES.split(/\s+(?=--)/).filter(Boolean),
     ],
-    env: { ...env, DISPLAY: screen.name, ...(APPDATA && { XDG_CONFIG_HOME: APPDATA }) },
+    env: {
+      ...env,
+      DISPLAY: screen.name,
+      ...(APPDATA && { XDG_CONFIG_HOME: APPDATA }),
+      // Chromium refuses root its sandbox.
+      ...(process.getuid?.() === 0 && { ELECTRON_DISABLE_SANDBOX: '1' }),
+    },
     end: screen.end,
   }
 }
