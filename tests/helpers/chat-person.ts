@@ -9,7 +9,7 @@ export class Person {
   readonly page: Page
   readonly #app: ElectronApplication
 
-  constructor({ app, page }: Program) {
+  constructor({ app, page }: Pick<Program, 'app' | 'page'>) {
     this.#app = app
     this.page = page
   }

@@ -50,6 +50,17 @@ it('shows the time of the device for an account whose zone the platform does not
   expect(written('Atlantis/Capital')).toBe(written())
 })
 
+it('shows the time of where the device is by now', () => {
+  const zone = process.env.TZ
+  const clockIn = (place: string) => {
+    process.env.TZ = place
+    return formatDayOrInstant('2026-12-27T15:45:00Z', { format: 'dd/MM', locale: 'en-GB', withTime: true })
+  }
+  expect([clockIn('Europe/London'), clockIn('America/New_York')]).toEqual(['27/12 15:45', '27/12 10:45'])
+  if (zone === undefined) delete process.env.TZ
+  else process.env.TZ = zone
+})
+
 const SAUDI = { defaultDateFormat: 'dd/MM/yyyy', defaultDisplayCalendar: 'gregory+islamic-umalqura' } as const
 it.each([
   ['the language', { dateFormat: 'locale' }, { dateFormat: 'dd.MM.yyyy' }, null, null, 'gregory'],

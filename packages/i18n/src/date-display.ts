@@ -85,6 +85,9 @@ export function parseDayOrInstant(value: string | Date, zone?: string): DayOrIns
   return Number.isNaN(date.getTime()) ? null : { date, timeZone: zone, isCalendarDay: false }
 }
 
+/** Where the device is now: it may travel while the program runs. */
+export const deviceZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC'
+
 const formatters = new Map<string, Intl.DateTimeFormat>()
 
 /** Cached: formatters are costly to build, and dates are formatted on every render. */
@@ -94,15 +97,16 @@ export function cachedDateTimeFormat(
   zone?: string,
   calendar?: string,
 ): Intl.DateTimeFormat {
-  const key = JSON.stringify([locale, options, zone ?? null, calendar ?? null])
+  const timeZone = zone || options.timeZone || deviceZone()
+  const key = JSON.stringify([locale, options, timeZone, calendar ?? null])
   const known = formatters.get(key)
   if (known) return known
   if (formatters.size > 500) formatters.clear()
-  const make = (timeZone?: string) =>
-    new Intl.DateTimeFormat(locale, { ...options, timeZone, ...(calendar && { calendar }) })
+  const make = (shown?: string) =>
+    new Intl.DateTimeFormat(locale, { ...options, timeZone: shown, ...(calendar && { calendar }) })
   let made: Intl.DateTimeFormat
   try {
-    made = make(zone || options.timeZone)
+    made = make(timeZone)
   } catch {
     // The server may name a zone that this platform doesn't know: the device's own is better than no screen at all.
     made = make()

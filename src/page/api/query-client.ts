@@ -19,7 +19,14 @@ export const queryClient: QueryClient = new QueryClient({
     onError: error => void ((isAnswerLost(error) || statusOf(error) === 409) && queryClient.invalidateQueries()),
   }),
   defaultOptions: {
-    queries: { refetchOnWindowFocus: false, staleTime: 30_000, retry: shouldRetry, networkMode: 'always' },
+    queries: {
+      refetchOnWindowFocus: false,
+      // A PC often wakes before its network.
+      refetchOnReconnect: true,
+      staleTime: 30_000,
+      retry: shouldRetry,
+      networkMode: 'always',
+    },
     mutations: { networkMode: 'always' },
   },
 })

@@ -22,7 +22,7 @@ export const taxRatesQuery = (tenantId: string | undefined) =>
     queryKey: ['company', 'tax-rates', tenantId],
     queryFn: async () => storeCountryPack(await getClient().tenants.countryPack()),
     enabled: tenantId !== undefined,
-    staleTime: Infinity,
+    staleTime: 'static',
     gcTime: Infinity,
     retry: false,
     retryOnMount: false,

@@ -62,6 +62,12 @@ export function wallTimeToUtc(day: string, minutes: number, zone: string): strin
   return new Date(guess).toISOString()
 }
 
+/** The instant of a day and time that a person has typed; null if the clocks skip it as they go forward. */
+export function typedTimeToUtc(day: string, minutes: number, zone: string): string | null {
+  const instant = wallTimeToUtc(day, minutes, zone)
+  return dateInZone(instant, zone) === day && minutesInZone(instant, zone) === minutes ? instant : null
+}
+
 /** The runtime's list lacks UTC and some current names, such as Asia/Kolkata, so a form passes the zones it holds. */
 export function timeZoneChoices(...held: (string | null | undefined)[]): string[] {
   const zones = [...Intl.supportedValuesOf('timeZone'), 'UTC', ...held].filter((zone): zone is string => !!zone)

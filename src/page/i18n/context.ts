@@ -18,7 +18,8 @@ export interface I18nContext {
   /** Applies the language of the user's account, once per sign-in. */
   adoptAccountLocale(userId: string | null, accountLocale?: string | null): void
   format: Pick<Translator, 'number' | 'money' | 'percent' | 'date' | 'dateTime' | 'time' | 'relative' | 'list'>
-  dates: DatePreferences
+  /** Times are shown in the zone of the person's account, else in the device's. */
+  dates: DatePreferences & { timeZone: string }
   intlLocale: string
   setDatePreferences(preferences: DatePreferences): void
   /** The catalogs of the current language have loaded. */

@@ -16,6 +16,7 @@ import {
 } from '@velto/i18n'
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { getRuntimeConfig } from '../api'
+import { useDeviceZone } from '../desktop/clock'
 import { untilIdle } from '../desktop/idle'
 import { DateSettingsProvider, type DateSettings } from '../kit/date-fields/date-settings'
 import { ignoreFailure } from '../log'
@@ -102,7 +103,8 @@ export function I18nProvider({ children }: { children: ReactNode }) {
     document.documentElement.dir = direction
   }, [locale, direction])
 
-  const { format, calendar, timeZone, weekStartsOn } = dates
+  const deviceZone = useDeviceZone()
+  const { format, calendar, timeZone = deviceZone, weekStartsOn } = dates
   const translator = useMemo(
     () =>
       loaded
@@ -149,12 +151,12 @@ export function I18nProvider({ children }: { children: ReactNode }) {
       setLocale,
       adoptAccountLocale,
       format: { number, money, percent, date, dateTime, time, relative, list },
-      dates,
+      dates: { ...dates, timeZone },
       intlLocale: dateSettings().intlLocale,
       setDatePreferences,
       ready,
     }
-  }, [translator, locale, direction, dates, ready, setLocale, adoptAccountLocale, setDatePreferences])
+  }, [translator, locale, direction, dates, timeZone, ready, setLocale, adoptAccountLocale, setDatePreferences])
 
   const dateSettings = useMemo<DateSettings>(
     () => ({

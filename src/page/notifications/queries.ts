@@ -48,7 +48,7 @@ export const inboxQuery = (accountId: string, version: string | number) =>
       const { items } = await inbox.messages({ folder: 'INBOX', limit: 10 }).then(readInbox)
       return { accountId, items }
     },
-    staleTime: Infinity,
+    staleTime: 'static',
     gcTime: 120_000,
     retry: false,
   })

@@ -1,6 +1,7 @@
 import type { SessionPayload, Tenant, User } from '@velto/api-client'
 import { permissionKey } from '@velto/core'
 import { createContext, useContext } from 'react'
+import { useDeviceZone } from '../desktop/clock'
 import type { EndedNotice } from './ended'
 
 /** What a seat was given: apps, parts of apps, and what the company has installed; null stands for no limit. */
@@ -69,5 +70,7 @@ export const useCurrentUserId = (): string | null => useSession().user?.id ?? nu
 
 export const useCompanyTimeZone = (): string | null => useSession().tenant?.timeZone ?? null
 
-export const useUserTimeZone = (): string =>
-  useSession().user?.timeZone || Intl.DateTimeFormat().resolvedOptions().timeZone || 'UTC'
+export function useUserTimeZone(): string {
+  const deviceZone = useDeviceZone()
+  return useSession().user?.timeZone || deviceZone
+}

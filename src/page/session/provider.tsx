@@ -1,8 +1,9 @@
-import { type Query, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { getClient, pageTokenStore } from '../api'
+import { useToday } from '../desktop/clock'
 import { useI18n } from '../i18n'
 import { ignoreFailure } from '../log'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
@@ -74,15 +75,18 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   }, [status, session, queryClient])
 
   const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
+  // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
+  const readAgain = useCallback(
+    () => void queryClient.invalidateQueries({ refetchType: holdsSession() ? 'active' : 'none' }),
+    [holdsSession, queryClient],
+  )
+  useEffect(() => watchWake({ onWake: readAgain }), [readAgain])
+  const today = useToday(dates.timeZone)
+  const readOn = useRef(today)
   useEffect(() => {
-    const onWake = () => {
-      // After the clock was set back, what was read before would count as fresh until the clock has caught up.
-      const isAhead = ({ state }: Query) => state.dataUpdatedAt > Date.now()
-      void queryClient.invalidateQueries({ predicate: isAhead, refetchType: 'none' })
-      if (holdsSession()) void refetch()
-    }
-    return watchWake({ onWake })
-  }, [holdsSession, refetch, queryClient])
+    if (readOn.current !== today) readAgain()
+    readOn.current = today
+  }, [today, readAgain])
 
   const [ending, setEnding] = useState(NOT_ENDED)
   const formatInstant = useCallback(

@@ -1,21 +1,23 @@
 import type { ChatMessage } from '@velto/api-client'
 import { useMemo } from 'react'
+import { addDays } from '../../dates'
+import { useToday } from '../../desktop/clock'
 import { type I18nContext, useI18n } from '../../i18n'
-import { calendarDay, daysAgo, useToday } from '../../messaging/today'
+import { calendarDay } from '../../messaging/today'
 
 type DayOf = (message: ChatMessage) => string
 
 /** Names the day of a message, in the zone in which its time is shown; empty without a time. */
 export function useDays(): DayOf {
-  const { t, format } = useI18n()
-  const today = useToday()
+  const { t, format, dates } = useI18n()
+  const today = useToday(dates.timeZone)
   return useMemo(() => nameDays(t, format, today), [t, format, today])
 }
 
-function nameDays(t: I18nContext['t'], format: I18nContext['format'], today: string): DayOf {
+export function nameDays(t: I18nContext['t'], format: Pick<I18nContext['format'], 'date'>, today: string): DayOf {
   const special = new Map([
-    [calendarDay(daysAgo(1), format), t('common.yesterday')],
-    [today, t('common.today')],
+    [calendarDay(addDays(today, -1), format), t('common.yesterday')],
+    [calendarDay(today, format), t('common.today')],
   ])
   const known = new WeakMap<ChatMessage, string>()
   return message => {

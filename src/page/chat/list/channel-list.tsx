@@ -1,8 +1,9 @@
 import type { ChatChannel } from '@velto/api-client'
 import { Search } from 'lucide-react'
+import { useToday } from '../../desktop/clock'
 import { useI18n } from '../../i18n'
 import { EmptyState, LongList } from '../../kit'
-import { useToday } from '../../messaging/today'
+import { calendarDay } from '../../messaging/today'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../../messaging/vocabulary'
 import { ChannelRow } from './channel-row'
 import { channelSections, type ChatFilter } from './channel-sections'
@@ -18,8 +19,8 @@ interface ChannelListProps {
 }
 
 export function ChannelList({ channels, selectedId, onSelect, query = '', filter = 'all' }: ChannelListProps) {
-  const { t, locale } = useI18n()
-  const today = useToday()
+  const { t, locale, dates, format } = useI18n()
+  const today = calendarDay(useToday(dates.timeZone), format)
   if (channels.length === 0) {
     const Icon = CHANNEL_KIND_ICONS.direct
     return (

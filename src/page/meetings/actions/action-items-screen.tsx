@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import type { ListedActionItem } from '@velto/api-client'
 import { ListChecks } from 'lucide-react'
 import { usePeopleDirectory } from '../../company'
-import { todayInZone } from '../../dates'
+import { useToday } from '../../desktop/clock'
 import { useI18n, useTranslate } from '../../i18n'
 import { DataTable, EmptyState, Skeleton, StatusBadge, type TableColumn } from '../../kit'
 import { ScreenFrame } from '../../meetings-common/screen-frame'
@@ -43,7 +43,7 @@ export function ActionItemsScreen() {
 function ActionItemsTable({ items }: { items: ListedActionItem[] }) {
   const { t, format } = useI18n()
   const directory = usePeopleDirectory()
-  const today = todayInZone(useUserTimeZone())
+  const today = useToday(useUserTimeZone())
   function due(item: ListedActionItem) {
     const { status, labelKey } = dueBadge(item, today)
     return <StatusBadge status={status} label={t(labelKey, { date: format.date(item.dueOn ?? '') })} />

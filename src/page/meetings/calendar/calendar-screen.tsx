@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import { ArrowRight, ChevronLeft, ChevronRight, UsersRound } from 'lucide-react'
-import { startTransition, useOptimistic, useSyncExternalStore } from 'react'
+import { startTransition, useOptimistic } from 'react'
 import { Link, useSearchParams } from 'react-router'
 import { useCountryPack } from '../../company'
-import { addDays, todayInZone, weekdayOf } from '../../dates'
+import { addDays, weekdayOf } from '../../dates'
+import { useToday } from '../../desktop/clock'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, ButtonLink, Card, DataTable, IconButton, SectionCard, Skeleton } from '../../kit'
 import { ScreenFrame } from '../../meetings-common/screen-frame'
@@ -17,19 +18,13 @@ import { DayCard } from './day-card'
 import { calendarQuery } from './queries'
 import { addressOfWeek, eventsOn, weekAround, weekFromAddress } from './week'
 
-function everyMinute(onTick: () => void) {
-  const timer = setInterval(onTick, 60_000)
-  return () => clearInterval(timer)
-}
-
 export function CalendarScreen() {
   const { t, format } = useI18n()
   const zone = useUserTimeZone()
   const { weekStartsOn, weekendDays } = useCountryPack().calendar
   const canSchedule = useMeetingsCan('meetings', 'create')
   const canSeeRooms = useMeetingsCan('rooms', 'read')
-  // The calendar may stay open overnight.
-  const today = useSyncExternalStore(everyMinute, () => todayInZone(zone))
+  const today = useToday(zone)
   const [visited, visit] = useSearchParams()
   // The router shows a new address a moment later; by then a second click has counted from the week before.
   const [address, showAddress] = useOptimistic(visited)

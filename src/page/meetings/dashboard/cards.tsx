@@ -4,7 +4,8 @@ import type { ReactNode } from 'react'
 import { Link } from 'react-router'
 import { LatestNotesSlot } from '../../ai-notes/mounts'
 import { useChatDrawer } from '../../chat/workspace'
-import { dateInZone, todayInZone } from '../../dates'
+import { dateInZone } from '../../dates'
+import { useToday } from '../../desktop/clock'
 import { useI18n, useTranslate } from '../../i18n'
 import { Badge, ButtonLink, SectionCard, Skeleton } from '../../kit'
 import { LoadFailure } from '../../meetings-common/states'
@@ -44,7 +45,7 @@ export function TodayCard() {
   const { t, format } = useI18n()
   const zone = useUserTimeZone()
   const { data, isLoading } = useQuery(comingWeekQuery())
-  const today = todayInZone(zone)
+  const today = useToday(zone)
   const entries = data?.items.filter(({ startsAt }) => startsAt && dateInZone(startsAt, zone) === today)
   return (
     <SectionCard data-home-card="today" level={2} title={t('meetings.home.today.title')} note={useZoneNote()}>

@@ -2,7 +2,7 @@ import type { Meeting } from '@velto/api-client'
 import { CalendarX } from 'lucide-react'
 import { type FormEvent, useRef, useState } from 'react'
 import { getClient } from '../../api'
-import { dateInZone, parseClock, wallTimeToUtc } from '../../dates'
+import { dateInZone, parseClock, typedTimeToUtc } from '../../dates'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, DateInput, Field, Input, isReadable, Notice, SectionCard, TimeInput } from '../../kit'
@@ -53,19 +53,21 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   const day = typedDay || (startsAt && dateInZone(startsAt, zone)) || ''
   const time = typedTime || startClock(startsAt, zone) || ''
   const minutes = parseClock(time)
+  const instant = day && minutes !== null ? typedTimeToUtc(day, minutes, zone) : null
+  const isSkipped = day !== '' && minutes !== null && instant === null
 
-  const move = useWrite('meetings.detail.rescheduleFailed', async (instant: string) => {
-    await getClient().meetings.meetings.reschedule(id, { startsAt: instant })
+  const move = useWrite('meetings.detail.rescheduleFailed', async (newStart: string) => {
+    await getClient().meetings.meetings.reschedule(id, { startsAt: newStart })
     refreshMeetings()
   })
   const failure = move.error && describeMeetingsError(move.error, t, move.failure.fallbackKey)
   const isAboutTime = failure?.field === 'startsAt'
 
   function reschedule() {
-    if (minutes === null || !isReadable(fields.current)) return
+    if (!instant || !isReadable(fields.current)) return
     setTypedDay(day)
     setTypedTime(time)
-    move.mutate(wallTimeToUtc(day, minutes, zone))
+    move.mutate(instant)
   }
 
   return (
@@ -74,16 +76,14 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
         <Field label={t('meetings.detail.field.moveDate')} className="min-w-48">
           <DateInput value={day} onValueChange={setTypedDay} />
         </Field>
-        <Field label={t('meetings.detail.field.moveTime')} error={isAboutTime && failure.message} className="w-32">
+        <Field
+          label={t('meetings.detail.field.moveTime')}
+          error={isSkipped ? t('validation.skippedTime') : isAboutTime && failure.message}
+          className="w-32"
+        >
           <TimeInput value={time} onValueChange={setTypedTime} />
         </Field>
-        <Button
-          variant="secondary"
-          className="mt-6"
-          loading={move.isPending}
-          disabled={!day || minutes === null}
-          onClick={reschedule}
-        >
+        <Button variant="secondary" className="mt-6" loading={move.isPending} disabled={!instant} onClick={reschedule}>
           {t('meetings.detail.action.reschedule')}
         </Button>
         <Button

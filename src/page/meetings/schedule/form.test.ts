@@ -2,24 +2,35 @@ import { expect, test } from 'vitest'
 import { createBody, fieldErrorsOf, initialForm, planOf, type ReadyPlan, type ScheduleForm, wallTimeOf } from './form'
 import { defaultRecurrenceForm, type RecurrenceForm, recurrenceRule } from './recurrence'
 
-const opened = (query = '') => initialForm(new URLSearchParams(query), '2027-03-10')
-const plan = (changes: Partial<ScheduleForm>) => planOf({ ...opened(), ...changes }, undefined, 'UTC') as ReadyPlan
+const opened = (query = '') => initialForm(new URLSearchParams(query))
+const TODAY = '2027-03-10'
+const plan = (changes: Partial<ScheduleForm>) =>
+  planOf({ ...opened(), ...changes }, undefined, 'UTC', TODAY) as ReadyPlan
 const repeating = (changes: Partial<RecurrenceForm> = {}) => ({ ...defaultRecurrenceForm(), enabled: true, ...changes })
 
 test('the address gives the room, and the day if it is one', () => {
   expect(opened('date=2027-04-01&room=studio')).toMatchObject({ day: '2027-04-01', roomId: 'studio' })
-  expect(opened('date=2027-02-30').day).toBe('2027-03-10')
+  expect(opened('date=2027-02-30').day).toBeNull()
 })
 
 test('the wall time belongs to the chosen zone, else the company’s, else the person’s', () => {
   const company = { timeZone: 'Europe/Berlin' }
-  expect(planOf({ ...opened(), zoneChoice: 'Asia/Kolkata' }, company, 'UTC').startsAt).toBe('2027-03-10T03:30:00.000Z')
-  expect(planOf(opened(), company, 'UTC').startsAt).toBe('2027-03-10T08:00:00.000Z')
-  expect(planOf(opened(), {}, 'America/New_York').startsAt).toBe('2027-03-10T14:00:00.000Z')
+  expect(planOf({ ...opened(), zoneChoice: 'Asia/Kolkata' }, company, 'UTC', TODAY).startsAt).toBe(
+    '2027-03-10T03:30:00.000Z',
+  )
+  expect(planOf(opened(), company, 'UTC', TODAY).startsAt).toBe('2027-03-10T08:00:00.000Z')
+  expect(planOf(opened(), {}, 'America/New_York', TODAY).startsAt).toBe('2027-03-10T14:00:00.000Z')
 })
 
 test.each([{ time: '9:5' }, { time: '24:00' }, { day: '' }])('%o gives no start', changes => {
   expect(plan(changes).startsAt).toBeNull()
+})
+
+test('a time that the clocks skip gives no start, and one that comes twice does', () => {
+  const inBerlin = (day: string) => plan({ day, time: '02:30', zoneChoice: 'Europe/Berlin' })
+  expect(inBerlin('2027-03-28')).toMatchObject({ startsAt: null, isSkipped: true })
+  expect(inBerlin('2027-10-31')).toMatchObject({ startsAt: expect.stringContaining('2027-10-31'), isSkipped: false })
+  expect(plan({ time: '' }).isSkipped).toBe(false)
 })
 
 test('a proposed time may fall on the next day of the meeting’s zone', () => {

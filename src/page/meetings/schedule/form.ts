@@ -1,5 +1,5 @@
 import type { AttendeeEntry, CreateMeetingBody, JoinProvider, MeetingsSettings, ReminderGuest } from '@velto/api-client'
-import { dateInZone, formatClock, minutesInZone, parseClock, wallTimeToUtc } from '../../dates'
+import { dateInZone, formatClock, minutesInZone, parseClock, typedTimeToUtc } from '../../dates'
 import type { ErrorDescription } from '../../errors'
 import { isIsoDay } from '../../kit'
 import { JOIN_PROVIDERS } from '../../meetings-common/vocabulary'
@@ -12,10 +12,11 @@ export const DURATION_CHOICES = [15, 30, 45, 60, 90, 120]
 export interface ScheduleForm {
   subject: string
   description: string
-  day: string
+  /** Null until the person chooses: today, also when the form has stood open overnight. */
+  day: string | null
   time: string
   duration: number
-  /** Null until the person chooses: the company's setting applies, whenever it arrives. */
+  /** Null until the person chooses a zone or a time in it: the company's setting applies, whenever it arrives. */
   zoneChoice: string | null
   /** Empty for no room. */
   roomId: string
@@ -33,9 +34,12 @@ export interface ScheduleForm {
 
 /** The form with what follows from it. */
 export interface Plan extends ScheduleForm {
+  day: string
   zone: string
   provider: JoinProvider
   startsAt: string | null
+  /** The clocks go forward on that day, past the time. */
+  isSkipped: boolean
 }
 
 export type ChangeForm = (changes: Partial<ScheduleForm>) => void
@@ -51,11 +55,11 @@ export const blankContent = () => ({
   guests: [],
 })
 
-export function initialForm(address: URLSearchParams, today: string): ScheduleForm {
+export function initialForm(address: URLSearchParams): ScheduleForm {
   const date = address.get('date') ?? ''
   return {
     ...blankContent(),
-    day: isIsoDay(date) ? date : today,
+    day: isIsoDay(date) ? date : null,
     time: '09:00',
     duration: 30,
     zoneChoice: null,
@@ -67,14 +71,24 @@ export function initialForm(address: URLSearchParams, today: string): ScheduleFo
   }
 }
 
-export function planOf(form: ScheduleForm, settings: MeetingsSettings | undefined, ownZone: string): Plan {
+export function planOf(
+  form: ScheduleForm,
+  settings: MeetingsSettings | undefined,
+  ownZone: string,
+  today: string,
+): Plan {
   const zone = form.zoneChoice || settings?.timeZone || ownZone
+  const day = form.day ?? today
   const minutes = parseClock(form.time)
+  const isTyped = day !== '' && minutes !== null
+  const startsAt = isTyped ? typedTimeToUtc(day, minutes, zone) : null
   return {
     ...form,
+    day,
     zone,
     provider: form.providerChoice ?? JOIN_PROVIDERS.find(known => known === settings?.defaultJoinProvider) ?? 'none',
-    startsAt: form.day && minutes !== null ? wallTimeToUtc(form.day, minutes, zone) : null,
+    startsAt,
+    isSkipped: isTyped && startsAt === null,
   }
 }
 

@@ -2,7 +2,7 @@ import { isSeriesResult } from '@velto/api-client'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { Link, useSearchParams } from 'react-router'
-import { todayInZone } from '../../dates'
+import { useToday } from '../../desktop/clock'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, isReadable, Notice } from '../../kit'
@@ -35,9 +35,9 @@ export function ScheduleScreen() {
   const ownZone = useUserTimeZone()
   const canCreate = useMeetingsCan('meetings', 'create')
   const [address] = useSearchParams()
-  const [form, setForm] = useState(() => initialForm(address, todayInZone(ownZone)))
+  const [form, setForm] = useState(() => initialForm(address))
   const change: ChangeForm = changes => setForm(held => ({ ...held, ...changes }))
-  const plan = planOf(form, useQuery(meetingsSettingsQuery()).data, ownZone)
+  const plan = planOf(form, useQuery(meetingsSettingsQuery()).data, ownZone, useToday(ownZone))
   const autoLink = autoLinkProvider(plan.provider, plan.joinUrl, useCloudMeetings())
   const create = useCreate(autoLink, joinUrl => change({ joinUrl }))
 
@@ -115,7 +115,7 @@ function AvailabilityCard({ plan, change, booked }: { plan: Plan; change: Change
         roomName={rooms?.find(({ id }) => id === plan.roomId)?.name ?? null}
         zone={plan.zone}
         booked={booked}
-        onPickProposal={startsAt => change(wallTimeOf(startsAt, plan.zone))}
+        onPickProposal={startsAt => change({ zoneChoice: plan.zone, ...wallTimeOf(startsAt, plan.zone) })}
       />
     </FormCard>
   )

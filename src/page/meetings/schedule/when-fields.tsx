@@ -5,21 +5,27 @@ import { useTranslate } from '../../i18n'
 import { DateInput, Field, Input, Select, TimeInput } from '../../kit'
 import { useUserTimeZone } from '../../session'
 import { roomsQuery } from '../rooms/queries'
-import { DURATION_CHOICES, type FieldsProps } from './form'
+import { type ChangeForm, DURATION_CHOICES, type FieldsProps } from './form'
 import { meetingsSettingsQuery } from './queries'
 
 export function WhenFields({ plan, change, errors }: FieldsProps) {
   const t = useTranslate()
   const { data, isLoading } = useQuery(roomsQuery())
   const rooms = data?.items ?? []
+  /** Settings that arrive late, or midnight, must not give what is typed another meaning. */
+  const changeStart: ChangeForm = typed => change({ day: plan.day, zoneChoice: plan.zone, ...typed })
   return (
     <>
       <div className="grid gap-3 sm:grid-cols-[minmax(0,1fr)_7rem_9rem]">
         <Field label={t('meetings.schedule.field.date')} required>
-          <DateInput required value={plan.day} onValueChange={day => change({ day })} />
+          <DateInput required value={plan.day} onValueChange={day => changeStart({ day })} />
         </Field>
-        <Field label={t('meetings.schedule.field.time')} required error={errors.startsAt}>
-          <TimeInput value={plan.time} onValueChange={time => change({ time })} />
+        <Field
+          label={t('meetings.schedule.field.time')}
+          required
+          error={plan.isSkipped ? t('validation.skippedTime') : errors.startsAt}
+        >
+          <TimeInput value={plan.time} onValueChange={time => changeStart({ time })} />
         </Field>
         <Field label={t('meetings.schedule.field.duration')} error={errors.durationMinutes}>
           <Select value={plan.duration} onChange={event => change({ duration: Number(event.target.value) })}>
