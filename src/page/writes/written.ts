@@ -17,7 +17,7 @@ interface Written<T, Answer> {
 const READ_TIMEOUT_MS = 30_000
 
 const conflict = (message: string) => new VeltoApiError({ code: 'conflict', status: 409, message })
-const CHANGED_SINCE = conflict('meetings.page.changedSince')
+export const CHANGED_SINCE = conflict('meetings.page.changedSince')
 
 /**
  * What people write outlasts the screen, and never replaces a colleague's work unseen. If somebody else has changed

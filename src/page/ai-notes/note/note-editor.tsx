@@ -1,16 +1,20 @@
 import type { MeetingNote } from '@velto/api-client'
-import { VeltoApiError } from '@velto/api-client/errors'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Field, Input, Textarea } from '../../kit'
 import { unsent } from '../../unsent'
+import { type Edits, landed, merge, sending, telling, typing } from '../../unsent/edits'
+import { CHANGED_SINCE } from '../../writes/written'
 import { useNotesAccess } from '../access'
 import { notesClient } from '../client'
 import { FailureNotice } from '../failure-notice'
 import { useChangeOfNow } from '../use-change'
 import { SUBJECT_MAX_LENGTH } from '../vocabulary'
-import { edited, goOnFrom, isCrossed, type NoteDraft, withDraft } from './note-draft'
 import type { NoteProps } from './parts'
+
+const textOf = ({ subject, summary }: MeetingNote) => ({ subject, summary })
+
+type NoteDraft = Edits<ReturnType<typeof textOf>>
 
 /** By note id. A note is being edited for as long as it has a draft. */
 export const noteDrafts = unsent<NoteDraft | null>(null)
@@ -24,26 +28,22 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
   const t = useTranslate()
   const { door } = useNotesAccess()
   const first = useRef<HTMLInputElement>(null)
-  const { subject, summary } = withDraft(note, draft)
-
-  /** What has met the stored text counts from it; what was typed meanwhile is still to be saved. */
-  function goOn(stored: MeetingNote, sent: NoteDraft) {
-    onChanged(stored)
-    const latest = noteDrafts.of(note.id)
-    if (latest) onDraft(goOnFrom(stored, sent, latest))
-  }
+  const shown = merge(textOf(note), draft)
+  const latest = () => noteDrafts.of(note.id) ?? {}
   const save = useChangeOfNow({
     noteId: note.id,
-    change(now, sent: NoteDraft) {
-      if (!isCrossed(now, sent)) return notesClient(door).update(note.id, withDraft(now, sent))
-      // The next save replaces the other text.
-      goOn(now, sent)
-      throw new VeltoApiError({ code: 'conflict', status: 409, message: 'meetings.page.changedSince' })
+    change(now) {
+      const sent = sending(latest())
+      const { record, clash } = merge(textOf(now), sent)
+      onDraft(clash === 'unseen' ? telling(sent, textOf(now)) : sent)
+      if (clash === 'unseen') throw CHANGED_SINCE
+      return notesClient(door).update(note.id, record)
     },
-    onSuccess(saved, sent) {
-      const isAll = noteDrafts.of(note.id) === sent
-      goOn(saved, sent)
-      if (isAll) onDraft(null)
+    onSuccess(saved) {
+      onChanged(saved)
+      // What was typed while the request ran is not saved yet.
+      const rest = landed(latest())
+      onDraft(merge(textOf(saved), rest).isEdited ? rest : null)
     },
   })
   // The edit button is at the far end of the note, and has just gone.
@@ -54,7 +54,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
       className="flex flex-col gap-3"
       onSubmit={event => {
         event.preventDefault()
-        save.mutate(draft)
+        save.mutate()
       }}
     >
       <Field label={t('meetings.notes.subjectLabel')}>
@@ -62,8 +62,8 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
           ref={first}
           dir="auto"
           maxLength={SUBJECT_MAX_LENGTH}
-          value={subject}
-          onChange={event => onDraft(edited(draft, note, 'subject', event.target.value))}
+          value={shown.record.subject}
+          onChange={event => onDraft(typing(shown, { subject: event.target.value }))}
         />
       </Field>
       <Field label={t('meetings.notes.summary')}>
@@ -71,8 +71,8 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
           dir="auto"
           rows={6}
           maxLength={6000}
-          value={summary}
-          onChange={event => onDraft(edited(draft, note, 'summary', event.target.value))}
+          value={shown.record.summary}
+          onChange={event => onDraft(typing(shown, { summary: event.target.value }))}
         />
       </Field>
       <div className="flex gap-2">
