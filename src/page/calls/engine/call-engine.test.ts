@@ -282,6 +282,30 @@ test('a failed poll is tried again; a seat that is removed ends the call once', 
   expect([call.road.poll.mock.calls.length, call.road.leave.mock.calls.length]).toEqual([3, 1])
 })
 
+test('the poll waits neither for the devices nor for a connection, or the server would drop a busy PC', async () => {
+  const call = join()
+  await call.receive()
+  connections[0]!.setRemoteDescription = () => new Promise(() => {})
+  await call.receive(['offer', { type: 'offer' }])
+  vi.stubGlobal('navigator', { mediaDevices: { getUserMedia: () => new Promise(() => {}) } })
+  const next = join()
+  const before = call.road.poll.mock.calls.length
+  await settle(5000)
+  expect([call.road.poll.mock.calls.length - before, next.road.poll.mock.calls.length]).toEqual([5, 6])
+})
+
+test.each([
+  ['at once', 1, false],
+  ['after a long silence', 25, true],
+])('an end that is heard of %s', async (_, silentPolls, lost) => {
+  const call = join()
+  await settle()
+  for (let n = 0; n < silentPolls; n++) call.road.poll.mockRejectedValueOnce(new Error('offline'))
+  call.road.poll.mockResolvedValue({ status: 'ended' } as SeatPollAnswer)
+  await settle(30_000)
+  expect(call.view()).toMatchObject({ ended: true, lost })
+})
+
 test('devices that open after the end are released, and nothing is connected', async () => {
   const call = join()
   await call.engine.leave()
