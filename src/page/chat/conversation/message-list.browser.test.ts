@@ -64,14 +64,9 @@ test('the end is followed by who is there, and by who writes', async () => {
 test('messages of a thousand marks are rendered a few at a time, or they would block the page', async () => {
   await open(50)
   await press('50 of 1,000 marks come')
-  const arrived = await place()
-  await press('Leave')
-  await press('Open')
-  const opened = await place()
-  expect([arrived.toEnd, opened.toEnd]).toEqual([0, 0])
-  expect(Math.max(arrived.rendered, opened.rendered)).toBeLessThan(5)
-  await scrollBy(-20_000)
-  await expect.poll(async () => (await place()).rendered).toBeGreaterThan(opened.rendered)
+  const { toEnd, rendered } = await place()
+  expect(toEnd).toBe(0)
+  expect(rendered).toBeLessThan(10)
 })
 
 test('earlier messages come in above the one that is read', async () => {

@@ -4,13 +4,14 @@ import type { ChatMessage } from '@velto/api-client'
 const STEP = 40
 /** With more messages rendered than this, those far above the end are unmounted again. */
 const MOST_AT_END = 160
-/** A message with more lines, list items and marks than this counts as several. Thousands would block the page. */
+/** A message with more lines and marks than this counts as several, or a few dozen of thousands would block the page. */
 const PIECES_OF_ONE = 25
+const MOST_FOR_ONE = 10
 
 type Messages = readonly ChatMessage[]
 
 const weightOf = ({ body }: ChatMessage): number =>
-  Math.max(1, (body?.match(/[\n`*_~[]/g)?.length ?? 0) / PIECES_OF_ONE)
+  Math.min(MOST_FOR_ONE, Math.max(1, (body?.match(/[\n`*_~[]/g)?.length ?? 0) / PIECES_OF_ONE))
 
 /** The index of the first message with at least this `seq`. */
 export function indexFrom(messages: Messages, seq: number): number {
