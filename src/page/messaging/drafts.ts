@@ -1,24 +1,33 @@
-import type { MentionSpan } from '@velto/api-client'
+import type { ChatMessage, MentionSpan } from '@velto/api-client'
+import { isTooLong } from './composer/message-length'
 import { outgoingMessage, type PickedMention } from './composer/mentions'
+import { LostAnswer } from './send-once'
 import { unsent, useUnsent } from '../unsent'
 
-export type SendMessage = (body: string, mentions: MentionSpan[]) => Promise<unknown>
+export type SendMessage = (body: string, mentions: MentionSpan[], quoted?: ChatMessage) => Promise<unknown>
 
 interface Writing {
   text: string
   mentions: readonly PickedMention[]
-}
-
-interface Leaving extends Writing {
-  send: SendMessage
+  /** The message that this one quotes. */
+  quoted?: ChatMessage | undefined
+  /** The message may have been taken. It is forgotten once the text is changed. */
+  lost?: LostAnswer | undefined
 }
 
 export interface Draft extends Writing {
   /** Messages being sent or queued, oldest first. */
-  leaving: readonly Leaving[]
+  leaving: readonly Writing[]
+  /** Messages that were not sent and don't fit into `text`, oldest first. The next press sends them before it. */
+  held?: readonly Writing[] | undefined
   /** Sending failed, and `text` includes the restored message. */
   failed: boolean
 }
+
+const LOOK_AGAIN_MS = 5_000
+const LOOK_AGAIN_MAX_MS = 60_000
+
+const NOTHING_WRITTEN = { text: '', mentions: [], quoted: undefined, lost: undefined, failed: false }
 
 export const drafts = unsent<Draft>({ text: '', mentions: [], leaving: [], failed: false })
 
@@ -30,41 +39,96 @@ export const draftOf = drafts.of
 
 export const useDraft = (key: string): Draft => useUnsent(drafts, key)
 
-const hold = (key: string, draft: Draft): void =>
-  drafts.put(key, draft.text || draft.leaving.length > 0 ? draft : drafts.nothing)
+export const isNotSent = ({ failed, held }: Draft): boolean => failed || held !== undefined
 
-export const writeDraft = (key: string, text: string, mentions: readonly PickedMention[]): void =>
-  hold(key, { ...draftOf(key), text, mentions })
+function hold(key: string, draft: Draft): void {
+  const { text, quoted, leaving, held } = draft
+  if (text || quoted) drafts.put(key, draft)
+  else if (held) drafts.put(key, takenBack(held, draft))
+  else drafts.put(key, leaving.length > 0 ? draft : drafts.nothing)
+}
 
-/** Clears the draft at once and queues its text. The queue is sent in order, even after the composer unmounts. */
-export async function sendDraft(key: string, send: SendMessage): Promise<void> {
-  const { text, mentions, leaving } = draftOf(key)
-  hold(key, { ...drafts.nothing, leaving: [...leaving, { text, mentions, send }] })
+export function writeDraft(key: string, text: string, mentions: readonly PickedMention[]): void {
+  const before = draftOf(key)
+  hold(key, { ...before, text, mentions, lost: text === before.text ? before.lost : undefined })
+}
+
+/** Sets the message that the draft quotes. */
+export const quoteInDraft = (key: string, quoted: ChatMessage | undefined): void =>
+  hold(key, { ...draftOf(key), quoted })
+
+/**
+ * Clears the draft at once and queues its text. The queue is sent in order, even after the composer unmounts. Each
+ * request passes through `told`.
+ */
+export async function sendDraft(
+  key: string,
+  send: SendMessage,
+  told = (request: Promise<unknown>) => request,
+): Promise<void> {
+  const { leaving, held = [], text, mentions, quoted, lost } = draftOf(key)
+  hold(key, { ...drafts.nothing, leaving: [...leaving, ...held, { text, mentions, quoted, lost }] })
   if (leaving.length > 0) return
   let next = draftOf(key).leaving[0]
   while (next) {
-    const message = outgoingMessage(next.text, next.mentions)
-    const arrived = await next.send(message.body, message.mentions).then(
-      () => true,
-      () => false,
+    const failure = await told(sendUnlessArrived(next, send)).then(
+      () => null,
+      (error: unknown) => ({ error }),
     )
-    const held = draftOf(key)
+    const current = draftOf(key)
     // Stop if the queue was replaced meanwhile, for example after a new sign-in.
-    if (held.leaving[0] !== next) return
-    const rest = held.leaving.slice(1)
-    hold(key, arrived ? { ...held, leaving: rest } : takenBack(held))
-    next = arrived ? rest[0] : undefined
+    if (current.leaving[0] !== next) return
+    const rest = current.leaving.slice(1)
+    if (failure) {
+      const lost = failure.error instanceof LostAnswer ? failure.error : next.lost
+      hold(key, takenBack([{ ...next, lost }, ...rest], current))
+      if (lost) void dropOnceArrived(key, lost)
+      return
+    }
+    hold(key, { ...current, leaving: rest })
+    next = rest[0]
   }
 }
 
-/** Restores unsent messages to the draft, in front of whatever was typed since. */
-function takenBack({ leaving, text, mentions }: Draft): Draft {
-  const back: Draft = { ...drafts.nothing, failed: true }
-  for (const piece of [...leaving, { text, mentions }].filter(piece => piece.text)) {
-    const start = back.text ? back.text.length + 1 : 0
-    const moved = piece.mentions.map(({ at, ...mention }) => ({ ...mention, at: at === undefined ? at : at + start }))
-    back.text += start ? `\n${piece.text}` : piece.text
-    back.mentions = [...back.mentions, ...moved]
+async function sendUnlessArrived({ text, mentions, quoted, lost }: Writing, send: SendMessage): Promise<void> {
+  if (lost && (await lost.hasArrived())) return
+  const message = outgoingMessage(text, mentions)
+  await send(message.body, message.mentions, quoted)
+}
+
+/** Restores unsent messages to the draft, in front of whatever was typed since, as far as one message can hold them. */
+function takenBack(messages: readonly Writing[], typed: Draft): Draft {
+  const held = [...messages]
+  let { text, mentions, quoted, lost, failed } = typed
+  for (let last = held.at(-1); last && canJoin(last, { text, mentions, quoted }); last = held.at(-1)) {
+    held.pop()
+    const start = text ? last.text.length + 1 : 0
+    const moved = mentions.map(({ at, ...mention }) => ({ ...mention, at: at === undefined ? at : at + start }))
+    text = last.text + (text && `\n${text}`)
+    mentions = [...last.mentions, ...moved]
+    ;({ quoted, lost } = last)
+    failed = true
   }
-  return back
+  return { text, mentions, quoted, lost, leaving: [], held: held.length > 0 ? held : undefined, failed }
+}
+
+function canJoin(message: Writing, next: Writing): boolean {
+  if (next.quoted) return false
+  return !next.text || (!message.quoted && !message.lost && !isTooLong(`${message.text}\n${next.text}`))
+}
+
+/** Takes a message out of the draft that was given back and turns out to have arrived. */
+async function dropOnceArrived(key: string, lost: LostAnswer): Promise<void> {
+  const isLost = (message: Writing) => message.lost === lost
+  for (let waitMs = LOOK_AGAIN_MS; ; waitMs = Math.min(LOOK_AGAIN_MAX_MS, waitMs * 2)) {
+    await new Promise(resolve => setTimeout(resolve, waitMs))
+    if (![draftOf(key), ...(draftOf(key).held ?? [])].some(isLost)) return
+    const arrived = await lost.hasArrived().catch(() => undefined)
+    if (arrived === undefined) continue
+    const { held = [], ...draft } = draftOf(key)
+    const others = held.filter(message => !isLost(message))
+    const left = { ...draft, held: others.length > 0 ? others : undefined }
+    if (arrived) hold(key, isLost(draft) ? { ...left, ...NOTHING_WRITTEN } : left)
+    return
+  }
 }

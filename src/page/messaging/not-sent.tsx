@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { useTranslate } from '../i18n'
 import { uploads } from './composer/uploads'
 import { voiceNotes } from './composer/voice-notes'
-import { draftKeyOf, drafts } from './drafts'
+import { draftKeyOf, drafts, isNotSent } from './drafts'
 
 function subscribe(listener: () => void): () => void {
   const stops = [drafts, voiceNotes, uploads].map(store => store.subscribe(listener))
@@ -11,7 +11,7 @@ function subscribe(listener: () => void): () => void {
 }
 
 const failedDraftKeys = (): string[] => [
-  ...drafts.keys().filter(key => drafts.of(key).failed),
+  ...drafts.keys().filter(key => isNotSent(drafts.of(key))),
   ...voiceNotes.keys().filter(key => voiceNotes.of(key)?.failure),
   ...uploads.keys().filter(key => uploads.of(key).some(({ failure }) => failure)),
 ]

@@ -1,4 +1,4 @@
-import type { ChatMessage, MentionSpan } from '@velto/api-client'
+import type { ChatMessage } from '@velto/api-client'
 import { memo } from 'react'
 import { useCall } from '../../calls'
 import { usePeopleDirectory } from '../../company'
@@ -8,19 +8,17 @@ import { useMeetingsCan } from '../../session'
 import { chatApi } from '../../messaging/chat-api'
 import { MessageComposer } from '../../messaging/composer'
 import { OutgoingFiles, useAttach } from '../../messaging/composer/outgoing-files'
-import { draftKeyOf } from '../../messaging/drafts'
+import { draftKeyOf, type SendMessage } from '../../messaging/drafts'
 import { schedulePath } from '../../routes/links'
 import { useChatActions } from '../../messaging/store'
 import { useNamedChannel } from '../../messaging/named-channel'
 import { QuoteBar } from './quote-bar'
-import { quote, sendQuoting } from './quotes'
 
 interface ConversationComposerProps {
   channelId: string
   name: string
   /** The open thread; messages are sent as replies to it. */
   thread: ChatMessage | null
-  quoted: ChatMessage | null
 }
 
 const FAILURE_KEYS = { suggestion: 'meetings.chat.suggest.failed', voiceNote: 'meetings.chat.voice.sendFailed' }
@@ -30,7 +28,6 @@ export const ConversationComposer = memo(function ConversationComposer({
   channelId: id,
   name,
   thread,
-  quoted,
 }: ConversationComposerProps) {
   const { t, locale } = useI18n()
   const { people } = usePeopleDirectory()
@@ -39,11 +36,10 @@ export const ConversationComposer = memo(function ConversationComposer({
   const canSchedule = useMeetingsCan('meetings', 'create')
   const conversation = useNamedChannel({ id, name })
   const attach = useAttach(id, conversation, file => sendFile(id, file))
+  const draftKey = draftKeyOf(id, thread?.id)
 
-  function sendText(body: string, mentions: MentionSpan[]) {
-    const post = () => send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
-    return quoted ? sendQuoting(id, quoted, post) : post()
-  }
+  const sendText: SendMessage = (body, mentions, quoted) =>
+    send(id, body, { parentMessageId: thread?.id, quoteMessageId: quoted?.id, mentions })
 
   const describeFailure = (error: unknown, what: keyof typeof FAILURE_KEYS) =>
     describeApiError(error, t, { fallbackKey: FAILURE_KEYS[what] }).message
@@ -56,10 +52,10 @@ export const ConversationComposer = memo(function ConversationComposer({
   return (
     <>
       {!thread && <OutgoingFiles conversationId={id} onRetry={attach} />}
-      {quoted && <QuoteBar message={quoted} onCancel={() => quote(id, null)} />}
+      <QuoteBar draftKey={draftKey} />
       <div className="mx-3 mb-3">
         <MessageComposer
-          draftKey={draftKeyOf(id, thread?.id)}
+          draftKey={draftKey}
           conversation={conversation}
           placeholder={
             thread ? t('meetings.chat.replyPlaceholder') : t('meetings.chat.messagePlaceholder', { channel: name })

@@ -4,13 +4,13 @@ import { RunningCallBanner } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { catchFocus, PartBoundary } from '../../kit'
 import { useMeetingsCan } from '../../session'
+import { draftKeyOf, quoteInDraft } from '../../messaging/drafts'
 import { ChatStallBanner } from '../../messaging/store'
 import { ChannelMessages } from './channel-messages'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
 import { FootNote } from './frame'
 import { CloudMeetingStatus } from './cloud-meeting'
-import { quote, useQuoted } from './quotes'
 import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
@@ -40,7 +40,6 @@ function Conversation({
   const t = useTranslate()
   const canWrite = useMeetingsCan('chat', 'create')
   const [thread, setThread] = useState<ChatMessage | null>(null)
-  const quoted = useQuoted(channel.id)
   const foot = useRef<HTMLDivElement>(null)
   const name = channel.name || t('meetings.chat.unnamedChannel')
 
@@ -55,7 +54,7 @@ function Conversation({
 
   const onQuote = useCallback(
     (message: ChatMessage) => {
-      quote(channel.id, message)
+      quoteInDraft(draftKeyOf(channel.id), message)
       box()?.focus()
     },
     [channel.id],
@@ -92,13 +91,7 @@ function Conversation({
       {thread && <ThreadMessages key={thread.id} channel={channel} opener={thread} canWrite={canWrite} />}
       <div ref={foot} className="shrink-0">
         {canWrite ? (
-          <ConversationComposer
-            key={thread?.id}
-            channelId={channel.id}
-            name={name}
-            thread={thread}
-            quoted={thread ? null : quoted}
-          />
+          <ConversationComposer key={thread?.id} channelId={channel.id} name={name} thread={thread} />
         ) : (
           <FootNote>{t('meetings.chat.readOnly')}</FootNote>
         )}

@@ -12,9 +12,8 @@ import { RetryLine } from '../../messaging/retry-line'
 import { schedulePath } from '../../routes/links'
 import { useMeetingsCan } from '../../session'
 import { FootNote } from '../conversation/frame'
-import { refreshExternalChat } from './queries'
 import { namedConversation, outsideDraftKey } from './records'
-import { postToOutsider } from './writes'
+import { postToOutsider, sendFileToOutsider } from './writes'
 
 interface ExternalComposerProps {
   conversation: ExternalConversation
@@ -32,11 +31,12 @@ export function ExternalComposer({ conversation, noteKey, brief = false }: Exter
   const api = externalApi()
   const draftKey = outsideDraftKey(id)
   const named = namedConversation(conversation)
-  // Files and recordings count as on their way until the conversation lists them.
-  const attach = useAttach(draftKey, named, file => api.uploadAttachment(id, file, file.name).then(refreshExternalChat))
+  const attach = useAttach(draftKey, named, file =>
+    sendFileToOutsider(id, file, () => api.uploadAttachment(id, file, file.name)),
+  )
   const more = !brief && {
     onVoiceNote: (audio: Blob, durationMs: number) =>
-      api.uploadVoiceNote(id, audio, durationMs).then(refreshExternalChat),
+      sendFileToOutsider(id, audio, () => api.uploadVoiceNote(id, audio, durationMs)),
     onSuggest: async () => (await api.suggestReply(id, locale)).suggestions,
     scheduleHref: canSchedule ? schedulePath() : undefined,
   }

@@ -2,6 +2,7 @@ import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
+import { sendFileOnce, sendOnce } from '../../messaging/send-once'
 import {
   conversationsQuery,
   historyQuery,
@@ -20,20 +21,26 @@ export async function thenRefresh(write: Promise<unknown>): Promise<void> {
   void refreshExternalChat()
 }
 
+/** Finds the message that the user is about to send: once it was taken, a list holds one more such message than now. */
+function lookFor(conversationId: string, isSuch: (held: ExternalMessage) => boolean) {
+  const before = queryClient.getQueryData(historyQuery(conversationId).queryKey)
+  const countIn = (list: readonly ExternalMessage[] = []) => list.filter(held => held.mine && isSuch(held)).length
+  const isIn = (list: readonly ExternalMessage[]) => countIn(list) > countIn(before)
+  const look = async (signal: AbortSignal) => isIn(await readHistory(conversationId, signal)) || undefined
+  return { isIn, look: before && look }
+}
+
+/** Settles once the conversation lists the file or recording, which counts as on its way until then. */
+export async function sendFileToOutsider(conversationId: string, file: Blob, upload: () => Promise<unknown>) {
+  const { look } = lookFor(conversationId, ({ attachment }) => attachment?.sizeBytes === file.size)
+  await sendFileOnce(file, upload, look)
+  await refreshExternalChat()
+}
+
 /** The server's answer to a message holds no record of it, so this one stands in the history until the next list. */
 export async function postToOutsider(conversationId: string, body: string): Promise<void> {
-  const { queryKey } = historyQuery(conversationId)
-  const before = queryClient.getQueryData(queryKey)
-  const copiesIn = (list: readonly ExternalMessage[] = []) =>
-    list.filter(held => held.mine && held.body === body).length
-  const isIn = (list: readonly ExternalMessage[]) => copiesIn(list) > copiesIn(before)
-  try {
-    await externalApi().post(conversationId, body)
-  } catch (error) {
-    // If only the answer was lost, the message must not be sent again.
-    const list = before && (await readHistory(conversationId).catch(() => undefined))
-    if (!list || !isIn(list)) throw error
-  }
+  const { isIn, look } = lookFor(conversationId, held => held.body === body)
+  await sendOnce<unknown>(signal => externalApi().post(conversationId, body, signal), look)
   const sent: ExternalMessage = {
     id: `sent ${performance.now()}`,
     seq: UNLISTED,
@@ -43,7 +50,7 @@ export async function postToOutsider(conversationId: string, body: string): Prom
     deleted: false,
     createdAt: new Date().toISOString(),
   }
-  queryClient.setQueryData(queryKey, (held = []) => (isIn(held) ? held : [...held, sent]))
+  queryClient.setQueryData(historyQuery(conversationId).queryKey, (held = []) => (isIn(held) ? held : [...held, sent]))
   // This also drops a list that was asked for before the message went out.
   void refreshExternalChat()
 }

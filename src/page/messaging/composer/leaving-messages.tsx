@@ -5,17 +5,19 @@ import { joinClasses } from '../../kit'
 import { useDraft } from '../drafts'
 import { plainPreview } from '../markup'
 import { bubbleShape } from '../messages/card'
+import { NotSentMark } from '../not-sent'
 
 /** Most messages arrive sooner than this, and would only flicker here. */
 const SHOWN_AFTER_MS = 200
 
-/** The messages on their way, as outlined bubbles between the list and the composer. */
+/** The messages on their way or held back, as outlined bubbles between the list and the composer. */
 export function LeavingMessages({ draftKey }: { draftKey: string }) {
-  const { leaving } = useDraft(draftKey)
-  return leaving.length > 0 && <Bubbles texts={leaving.map(({ text }) => text)} />
+  const { leaving, held } = useDraft(draftKey)
+  const shown = held ?? leaving
+  return shown.length > 0 && <Bubbles texts={shown.map(({ text }) => text)} notSent={held !== undefined} />
 }
 
-function Bubbles({ texts }: { texts: string[] }) {
+function Bubbles({ texts, notSent }: { texts: string[]; notSent: boolean }) {
   const t = useTranslate()
   const [shown, setShown] = useState(false)
   useEffect(() => {
@@ -39,8 +41,14 @@ function Bubbles({ texts }: { texts: string[] }) {
         </p>
       ))}
       <p className="flex items-center gap-1 px-0.5 text-2xs text-subtle">
-        <LoaderCircle aria-hidden="true" className="size-3 animate-spin motion-reduce:animate-none" />
-        {t('meetings.chat.sending')}
+        {notSent ? (
+          <NotSentMark />
+        ) : (
+          <>
+            <LoaderCircle aria-hidden="true" className="size-3 animate-spin motion-reduce:animate-none" />
+            {t('meetings.chat.sending')}
+          </>
+        )}
       </p>
     </div>
   )

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { catchFocus } from '../../kit'
-import type { SendMessage } from '../drafts'
+import { sendDraft } from '../drafts'
 import { useComposerInSight, useFailureToast } from '../failure-toast'
 import type { MessageComposerProps } from './composer-props'
 import { LeavingMessages } from './leaving-messages'
@@ -44,7 +44,8 @@ function Composer(props: MessageComposerProps) {
     setRecording(false)
   }
 
-  const sendText: SendMessage = (...message) => toldOnFailure(onSend(...message), 'meetings.chat.notSent.message')
+  const sendText = () =>
+    void sendDraft(draftKey, onSend, request => toldOnFailure(request, 'meetings.chat.notSent.message'))
 
   function sendNote(send: NonNullable<typeof onVoiceNote>) {
     const failureKey = 'meetings.chat.voice.sendFailed'

@@ -1,7 +1,7 @@
 import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useLayoutEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { isComposing } from '../../kit'
-import { draftOf, sendDraft, useDraft, writeDraft } from '../drafts'
+import { draftOf, isNotSent, useDraft, writeDraft } from '../drafts'
 import { EmojiMenu } from '../emoji-menu'
 import { type MarkupAction, markupShortcutOf } from '../markup'
 import { type ComposerStatus, ComposerTools } from './composer-tools'
@@ -25,8 +25,10 @@ import { useSuggestions } from './use-suggestions'
 const NOBODY: MentionablePerson[] = []
 const EMOJI_PALETTE = '😀 😂 😊 😍 🤔 😮 😢 😡 👍 👎 👏 🙏 💪 🎉 ✅ ❌ ⚠️ ❤️ 🔥 ⭐ ☕ 📎 📅 💡'.split(' ')
 
-interface WritingPaneProps extends MessageComposerProps {
+interface WritingPaneProps extends Omit<MessageComposerProps, 'onSend'> {
   box: RefObject<HTMLTextAreaElement | null>
+  /** Sends the draft. */
+  onSend: () => void
   onRecord: (() => void) | undefined
 }
 
@@ -35,7 +37,8 @@ export function WritingPane(props: WritingPaneProps) {
   const { box, onRecord } = props
   const t = useTranslate()
   const listId = useId()
-  const { text, leaving, failed } = useDraft(draftKey)
+  const draft = useDraft(draftKey)
+  const { text, leaving } = draft
   const [query, setQuery] = useState<MentionQuery | null>(null)
   const [currentPerson, setCurrentPerson] = useState(-1)
   const [formatting, setFormatting] = useState(false)
@@ -100,7 +103,7 @@ export function WritingPane(props: WritingPaneProps) {
     openQuery(null)
     setEmojiMenu('closed')
     suggestions.reset()
-    void sendDraft(draftKey, onSend)
+    onSend()
   }
 
   function onBoxKey(event: KeyboardEvent) {
@@ -186,7 +189,7 @@ export function WritingPane(props: WritingPaneProps) {
   )
 
   function statusOf(): ComposerStatus {
-    if (failed) return { text: t('meetings.chat.sendFailed'), tone: 'danger' }
+    if (isNotSent(draft)) return { text: t('meetings.chat.sendFailed'), tone: 'danger' }
     if (state.step === 'failed') return { text: state.message, tone: 'danger' }
     if (state.step === 'nothing') return { text: t('meetings.chat.suggest.nothing'), tone: 'plain' }
     if (state.step === 'inserted') return { text: t('meetings.chat.suggest.inserted'), tone: 'plain' }

@@ -216,7 +216,7 @@ describe('messages', () => {
       return message(1)
     })
     await store().send('a', 'text 1', { parentMessageId: '', mentions: [] })
-    expect(api.post).toHaveBeenCalledWith('a', { body: 'text 1', mentions: [] })
+    expect(api.post).toHaveBeenCalledWith('a', { body: 'text 1', mentions: [] }, expect.any(AbortSignal))
     expect(store().messagesIn('a')).toEqual([liked])
   })
 
@@ -232,6 +232,16 @@ describe('messages', () => {
     await expect(store().send('a', 'ok')).rejects.toThrow()
     await expect(store().send('a', 'yes')).rejects.toThrow()
     await expect(store().send('unread', 'ok')).rejects.toThrow()
+  })
+
+  it.each([undefined, 'opener'])('count as sent also as the first of a conversation or thread (%s)', async thread => {
+    const { api, store } = scripted()
+    await (thread ? store().loadThread('a', thread) : store().loadHistory('a'))
+    api.post.mockRejectedValue(networkError())
+    const taken = message(7, { body: 'Hello', authorUserId: 'me', parentMessageId: thread ?? null })
+    api.history.mockResolvedValue({ items: [taken] })
+    await store().send('a', 'Hello', { parentMessageId: thread })
+    expect(thread ? store().repliesTo(thread) : store().messagesIn('a')).toEqual([taken])
   })
 
   it('page back from the oldest, with one request for whoever asks at once', async () => {

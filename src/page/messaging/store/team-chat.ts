@@ -1,6 +1,7 @@
-import type { ChatChannel, ChatStreamBatch, StreamCursor } from '@velto/api-client'
+import type { ChatChannel, ChatMessage, ChatStreamBatch, StreamCursor } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
+import { type Look, sendFileOnce, sendOnce } from '../send-once'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore } from './context'
 import { MessageLists } from './message-lists'
@@ -166,10 +167,17 @@ export class TeamChat implements ChatSource {
     }
   }
 
-  /** The record of the user's own message, if it was taken after `seq`. */
-  async #findTaken(channelId: string, body: string, thread: string | undefined, seq: number) {
-    const { items } = await this.#api.history(channelId, { limit: THREAD_PAGE_SIZE, ...(thread && { thread }) })
-    return items.find(held => held.seq > seq && held.authorUserId === this.#myId && held.body === body)
+  /** Finds the message that the user is about to send, once it was taken. Undefined for an unknown conversation. */
+  #lookFor(channelId: string, isIt: (held: ChatMessage) => boolean, thread?: string): Look<ChatMessage> | undefined {
+    const channel = this.#store.channels.find(({ id }) => id === channelId)
+    const replies = thread ? this.#replies.get(thread) : []
+    if (!channel && !this.#messages.isOpen(channelId) && !(thread && this.#replies.isOpen(thread))) return undefined
+    const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), replies.at(-1)?.seq ?? 0)
+    return async signal => {
+      const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
+      const { items } = await this.#api.history(channelId, page)
+      return items.find(held => held.seq > newest && held.authorUserId === this.#myId && isIt(held))
+    }
   }
 
   async #refreshChannels(): Promise<void> {
@@ -220,6 +228,10 @@ export class TeamChat implements ChatSource {
       await written
       this.#loop?.nudge()
     }
+    const sendFile = (channelId: string, file: Blob, upload: () => Promise<unknown>) => {
+      const isIt = ({ attachment }: ChatMessage) => attachment?.sizeBytes === file.size
+      return thenNudge(sendFileOnce(file, upload, this.#lookFor(channelId, isIt)))
+    }
     const thenList = async (opened: Promise<ChatChannel>): Promise<ChatChannel> => {
       const channel = await opened
       // The channel exists now: a failed list refresh must not make the user create it a second time.
@@ -240,21 +252,16 @@ export class TeamChat implements ChatSource {
         this.#update()
       },
       send: async (channelId, body, { parentMessageId, quoteMessageId, mentions } = {}) => {
-        const newest = parentMessageId
-          ? this.#replies.newestLoaded(parentMessageId)
-          : this.#messages.newestLoaded(channelId)
-        const posted = api.post(channelId, {
+        const written = {
           body,
           ...(parentMessageId && { parentMessageId }),
           ...(quoteMessageId && { quoteMessageId }),
           ...(mentions && { mentions }),
-        })
-        const message = await posted.catch(async (error: unknown) => {
-          // If only the answer was lost, the message must not be sent again.
-          const taken = newest && (await this.#findTaken(channelId, body, parentMessageId, newest).catch(() => null))
-          if (!taken) throw error
-          return taken
-        })
+        }
+        const message = await sendOnce(
+          signal => api.post(channelId, written, signal),
+          this.#lookFor(channelId, held => held.body === body, parentMessageId),
+        )
         this.#messages.add(message)
         this.#replies.add(message)
         this.#update()
@@ -269,9 +276,9 @@ export class TeamChat implements ChatSource {
       },
       remove: messageId => thenNudge(api.removeMessage(messageId)),
       react: (messageId, emoji, on) => thenNudge(api.react(messageId, emoji, on)),
-      sendFile: (channelId, file) => thenNudge(api.uploadAttachment(channelId, file, file.name)),
+      sendFile: (channelId, file) => sendFile(channelId, file, () => api.uploadAttachment(channelId, file, file.name)),
       sendVoiceNote: (channelId, recording, durationMs) =>
-        thenNudge(api.uploadVoiceNote(channelId, recording, durationMs)),
+        sendFile(channelId, recording, () => api.uploadVoiceNote(channelId, recording, durationMs)),
       markRead: (channelId, seq) => this.#markRead(channelId, seq),
       setPreferences: (channelId, preferences) => this.#setPreferences(channelId, preferences),
       join: async channelId => {

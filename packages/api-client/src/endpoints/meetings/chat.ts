@@ -41,6 +41,7 @@ interface HistoryRequest {
   /** The replies to this message. */
   thread?: string
   limit?: number
+  signal?: AbortSignal
 }
 
 interface StreamOptions {
@@ -64,10 +65,14 @@ export function chatCalls(transport: Transport) {
     mentions: () => get<ItemList<ChatMessage>>('/meetings/chat/mentions'),
     setPresence: (presence: { status: ChosenPresence; message: string }) =>
       post<PresenceRecord>('/meetings/chat/presence', presence),
-    history: (channelId: Id, request: HistoryRequest = {}) =>
-      get<ItemList<ChatMessage>>(path`/meetings/chat/channels/${channelId}/messages`, toQuery(request)),
-    post: (channelId: Id, message: NewMessage) =>
-      post<ChatMessage>(path`/meetings/chat/channels/${channelId}/messages`, message),
+    history: (channelId: Id, { signal, ...request }: HistoryRequest = {}) =>
+      get<ItemList<ChatMessage>>(
+        path`/meetings/chat/channels/${channelId}/messages`,
+        toQuery(request),
+        signal && { signal },
+      ),
+    post: (channelId: Id, message: NewMessage, signal?: AbortSignal) =>
+      post<ChatMessage>(path`/meetings/chat/channels/${channelId}/messages`, message, signal && { signal }),
     markRead: (channelId: Id, seq: number) => post(path`/meetings/chat/channels/${channelId}/read`, { seq }),
     search: (text: string) => get<ItemList<ChatMessage>>('/meetings/chat/search', { q: text }),
     setPreferences: (channelId: Id, preferences: { pinned?: boolean; muted?: boolean }) =>

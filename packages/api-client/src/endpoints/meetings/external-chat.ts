@@ -32,13 +32,18 @@ export function externalChatCalls(transport: Transport) {
     unblock: (blockId: Id) => del(path`/meetings/chat/external/blocks/${blockId}`),
 
     conversations: () => get<ItemList<ExternalConversation>>('/meetings/chat/external/conversations'),
-    history: (conversationId: Id, request: { limit?: number } = {}) =>
+    history: (conversationId: Id, { signal, ...request }: { limit?: number; signal?: AbortSignal } = {}) =>
       get<ItemList<ExternalMessage>>(
         path`/meetings/chat/external/conversations/${conversationId}/messages`,
         toQuery(request),
+        signal && { signal },
       ),
-    post: (conversationId: Id, text: string) =>
-      post(path`/meetings/chat/external/conversations/${conversationId}/messages`, { body: text }),
+    post: (conversationId: Id, text: string, signal?: AbortSignal) =>
+      post(
+        path`/meetings/chat/external/conversations/${conversationId}/messages`,
+        { body: text },
+        signal && { signal },
+      ),
     revoke: (conversationId: Id) => post(path`/meetings/chat/external/conversations/${conversationId}/revoke`),
     markRead: (conversationId: Id, seq: number) =>
       post(path`/meetings/chat/external/conversations/${conversationId}/read`, { seq }),
