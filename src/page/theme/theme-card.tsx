@@ -1,10 +1,7 @@
-import type { ProfilePatch } from '@velto/api-client'
 import type { ReactNode } from 'react'
-import { getClient } from '../api'
 import { useTranslate } from '../i18n'
 import { Card, joinClasses } from '../kit'
-import { ignoreFailure } from '../log'
-import { useSession } from '../session'
+import { useSaveProfile } from '../session'
 import { ACCENTS, APPEARANCE_OPTIONS, SURFACES, type Scheme } from './constants'
 import { useTheme } from './provider'
 
@@ -12,12 +9,8 @@ import { useTheme } from './provider'
 export function ThemeCard() {
   const t = useTranslate()
   const { appearance, accent, scheme, setAppearance, setAccent } = useTheme()
-  const { supportSession } = useSession()
+  const save = useSaveProfile()
   const current = ACCENTS.find(({ key }) => key === accent) ?? ACCENTS[0]
-  const save = (patch: ProfilePatch) => {
-    // The choice applies on this device even if saving it to the account fails.
-    if (!supportSession) getClient().auth.updateMe(patch).catch(ignoreFailure('saving the theme'))
-  }
   return (
     <Card className="flex max-w-160 flex-col gap-4">
       <div>

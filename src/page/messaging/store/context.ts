@@ -32,6 +32,12 @@ export interface ChatOverview {
   loadingHistory: boolean
 }
 
+/** What a person chooses for themselves in a conversation. */
+export interface Preferences {
+  pinned?: boolean
+  muted?: boolean
+}
+
 /** Every action is stable for the provider's life. A failed request rejects, and the caller shows the error. */
 export interface ChatActions {
   /** A snapshot. To render messages use `useMessagesIn`, which subscribes to changes. */
@@ -51,7 +57,7 @@ export interface ChatActions {
   sendFile(channelId: string, file: File): Promise<void>
   sendVoiceNote(channelId: string, recording: Blob, durationMs: number): Promise<void>
   markRead(channelId: string, seq: number): Promise<void>
-  setPreferences(channelId: string, preferences: { pinned?: boolean; muted?: boolean }): Promise<void>
+  setPreferences(channelId: string, preferences: Preferences): Promise<void>
   join(channelId: string): Promise<void>
   openDirect(userId: string): Promise<ChatChannel>
   createChannel(channel: NewChannel): Promise<ChatChannel>

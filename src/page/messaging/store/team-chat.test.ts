@@ -299,6 +299,21 @@ describe('the list of conversations', () => {
     expect(store().channels[0]).toMatchObject({ pinned: false, unread: 0, lastMessage: { text: 'text 10' } })
   })
 
+  it('sends quick choices in turn, and goes back to what the company holds', async () => {
+    const { api, store } = await withList(channel('a'))
+    const refuse: ((error: Error) => void)[] = []
+    api.setPreferences.mockImplementation(() => new Promise((_resolve, reject) => void refuse.push(reject)))
+    const choices = [true, false, true].map(muted => store().setPreferences('a', { muted }))
+    const outcome = Promise.allSettled(choices)
+    for (const [index] of choices.entries()) {
+      await vi.advanceTimersByTimeAsync(0)
+      expect([refuse.length, store().channels[0]?.muted]).toEqual([index + 1, true])
+      refuse[index]!(refused)
+    }
+    await outcome
+    expect(store().channels[0]?.muted).toBe(false)
+  })
+
   it('counts what is unread and not muted, and marks each place read once', async () => {
     const { api, store } = await withList(
       channel('a', { unread: 3, muted: true }),

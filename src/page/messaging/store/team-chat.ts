@@ -1,9 +1,10 @@
 import type { ChatChannel, ChatMessage, ChatStreamBatch, StreamCursor } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
+import { inTurn } from '../../api/in-turn'
 import type { ChatApi } from '../chat-api'
 import { type Look, sendFileOnce, sendOnce } from '../send-once'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
-import type { ChatActions, ChatOverview, ChatSource, ChatStore } from './context'
+import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
 import { MessageLists } from './message-lists'
 import { type StreamLoop, startStreamLoop } from './stream-loop'
 
@@ -31,6 +32,11 @@ export class TeamChat implements ChatSource {
   readonly #replies = new MessageLists(message => message.parentMessageId)
   readonly #startReached = new Set<string>()
   readonly #readMarks = new Map<string, number>()
+  /** By channel, as the company holds them. */
+  readonly #preferences = new Map<string, Preferences>()
+  /** The last choice that the person made in each channel. */
+  readonly #chosen = new Map<string, Preferences>()
+  readonly #writeInTurn = inTurn()
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
@@ -188,6 +194,7 @@ export class TeamChat implements ChatSource {
 
   /** A channel list can be older than the last read mark: don't show a channel that was just read as unread. */
   #asRead(list: ChannelList): ChannelList {
+    for (const { id, pinned = false, muted } of list) this.#preferences.set(id, { pinned, muted })
     return list.map(channel =>
       channel.unread > 0 && (this.#readMarks.get(channel.id) ?? -1) >= channel.lastMessageSeq
         ? { ...channel, unread: 0 }
@@ -207,18 +214,16 @@ export class TeamChat implements ChatSource {
     }
   }
 
-  async #setPreferences(channelId: string, preferences: { pinned?: boolean; muted?: boolean }): Promise<void> {
-    const before = this.#store.channels.find(({ id }) => id === channelId)
-    this.#changeChannel(channelId, () => preferences)
+  async #setPreferences(channelId: string, chosen: Preferences): Promise<void> {
+    this.#chosen.set(channelId, chosen)
+    this.#changeChannel(channelId, () => chosen)
     try {
-      await this.#api.setPreferences(channelId, preferences)
-    } catch (error) {
-      // Roll back only the refused fields, and only if unchanged since; the rest of the channel may be newer.
-      this.#changeChannel(channelId, ({ pinned, muted }) => ({
-        ...(preferences.pinned === pinned && { pinned: before?.pinned ?? false }),
-        ...(preferences.muted === muted && { muted: before?.muted ?? false }),
-      }))
-      throw error
+      await this.#writeInTurn(() => this.#api.setPreferences(channelId, chosen))
+      this.#preferences.set(channelId, { ...this.#preferences.get(channelId), ...chosen })
+    } finally {
+      // After a refusal that is the old choice. A newer one shows until it has been answered itself.
+      if (this.#chosen.get(channelId) === chosen)
+        this.#changeChannel(channelId, () => ({ pinned: false, muted: false, ...this.#preferences.get(channelId) }))
     }
   }
 
