@@ -85,6 +85,8 @@ export interface HostState {
   companies: CompanyChoice[]
   /** The companies on offer come from "Switch company", not from a sign-in. */
   switching: boolean
+  /** Rises with each press of "Switch company", whose list comes only later. */
+  switchesAsked: number
   mfaMethods: MfaMethod[]
   suggestAddress: boolean
   lastAddress: string

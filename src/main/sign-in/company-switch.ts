@@ -20,6 +20,10 @@ export async function listCompaniesForSwitch(): Promise<Result> {
   const transport = host.companyTransport
   const attempt = host.attempt.signal
   if (!transport || !signedIn()) return fail('auth.sessionExpired')
+  host.switchesAsked++
+  push()
+  // At once: with the list, it could take the keyboard from another program.
+  showWindow()
   try {
     const companies = companiesOf(await authEndpoints(transport).workspaces())
     if (attempt.aborted) return OK
@@ -27,7 +31,6 @@ export async function listCompaniesForSwitch(): Promise<Result> {
   } catch (error) {
     return switchFailed(error)
   }
-  showWindow()
   push()
   return OK
 }

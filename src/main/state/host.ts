@@ -29,6 +29,8 @@ interface Host {
   central: CentralSignIn | null
   /** A second factor awaited at a typed company address. */
   pending: { challengeToken: string; host: string } | null
+  /** Counts the presses of "Switch company". */
+  switchesAsked: number
   /** The company list on offer. */
   choosing: { source: 'central' | 'switch'; companies: CompanyChoice[] } | null
   /** The sign-in form shows the company-address field. */
@@ -50,6 +52,7 @@ export const host: Host = {
   attempt: new AbortController(),
   central: null,
   pending: null,
+  switchesAsked: 0,
   choosing: null,
   suggestAddress: false,
   endedKey: null,
