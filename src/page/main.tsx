@@ -10,13 +10,17 @@ import { RenderErrorBoundary } from './errors'
 import { I18nProvider } from './i18n'
 import { keepDoubleClicks } from './kit/base/double-click'
 import { keepFocus } from './kit/base/keep-focus'
+import { countDeed } from './kit/base/still-waiting'
 import { queryClient } from './api/query-client'
 import { HostStateRoot } from './shell/host-state-root'
 import { loadAssistantWhenIdle } from './shell/load-assistant'
 import { hookNotificationClicks } from './desktop/notification-clicks'
 import { ThemeProvider } from './theme'
 
-hookNotificationClicks(window, () => parlo.showWindow())
+hookNotificationClicks(window, () => {
+  countDeed()
+  parlo.showWindow()
+})
 keepFocus()
 keepDoubleClicks()
 window.addEventListener('unhandledrejection', event => {

@@ -2,7 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { useCallback, useEffect, useState } from 'react'
 import { useLocation, useSearchParams } from 'react-router'
 import { useTranslate } from '../i18n'
-import { Button, PageHead } from '../kit'
+import { Button, ifStillWaiting, PageHead } from '../kit'
 import { LiveMeetingBanner } from '../meetings-common/live-banner'
 import { useMeetingsCan } from '../session'
 import { desktopAppMode } from '../desktop/app-mode'
@@ -107,9 +107,10 @@ function useOpenWith(open: (channel: ChatChannel) => void): void {
   useEffect(() => {
     if (!userId) return
     let current = true
+    const openIfAwaited = ifStillWaiting(open)
     const settle = (channel?: ChatChannel) => {
       if (!current) return
-      if (channel) open(channel)
+      if (channel) openIfAwaited(channel)
       setQuery(
         held => {
           const rest = new URLSearchParams(held)

@@ -6,7 +6,7 @@ import { parlo } from '../desktop/bridge'
 import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
-import { Button, EmptyState, FullPageSpinner, Notice, PartBoundary } from '../kit'
+import { Button, countDeed, EmptyState, FullPageSpinner, Notice, PartBoundary } from '../kit'
 import { DesktopNotifications } from '../notifications'
 import { AccountGuard, useSession } from '../session'
 import { DesktopRail } from './rail'
@@ -71,7 +71,14 @@ function OwedNotice() {
 /** Opens the meeting that the person chose in the notification area. */
 function HostNavigationListener() {
   const navigate = useNavigate()
-  useEffect(() => parlo.onNavigate(route => void navigate(route)), [navigate])
+  useEffect(
+    () =>
+      parlo.onNavigate(route => {
+        countDeed()
+        void navigate(route)
+      }),
+    [navigate],
+  )
   return null
 }
 

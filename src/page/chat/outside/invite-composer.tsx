@@ -3,7 +3,7 @@ import { Hourglass, SendHorizontal } from 'lucide-react'
 import { type FormEvent, useState } from 'react'
 import { isRateLimited } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { Button, Field, Input, Notice, Textarea } from '../../kit'
+import { Button, Field, ifStillWaiting, Input, Notice, Textarea } from '../../kit'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
 import { unsent, useUnsent } from '../../unsent'
@@ -16,7 +16,7 @@ const isRequestMessageLimit = (error: unknown): boolean =>
   error instanceof VeltoApiError && error.message === 'meetings.error.requestMessageLimit'
 
 /** By the address that a further message is for; a new request has the empty key. */
-const typed = unsent({ email: '', message: '' })
+const typed = unsent({ email: '', message: '', leaving: false })
 
 /** A first contact with somebody of another company. */
 export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
@@ -26,18 +26,31 @@ export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
   const email = sent.to || fields.email.trim()
   const message = fields.message.trim()
   const invite = useWrite('meetings.externalChat.invite.failed.title', async () => {
-    await thenRefresh(externalApi().invite(email, message))
-    typed.put(sent.to, typed.nothing)
+    const leaving = { ...fields, leaving: true }
+    // Whoever has begun another letter meanwhile keeps it.
+    const settle = (left: typeof fields) => typed.of(sent.to) === leaving && typed.put(sent.to, left)
+    typed.put(sent.to, leaving)
+    try {
+      await thenRefresh(externalApi().invite(email, message))
+    } catch (error) {
+      settle(fields)
+      throw error
+    }
+    settle(typed.nothing)
     setSent({ to: email, messages: [...sent.messages, message] })
   })
   const isCapped = isRequestMessageLimit(invite.error) || sent.messages.length >= REQUEST_MESSAGE_LIMIT
   const isComplete = email !== '' && message !== ''
+  const isLeaving = invite.isPending || fields.leaving
   const max = { max: REQUEST_MESSAGE_LIMIT }
 
   function send(event: FormEvent) {
     event.preventDefault()
-    if (isComplete && !isCapped && !invite.isPending) invite.mutate(undefined, { onSuccess: () => onSent?.() })
+    if (isComplete && !isCapped && !isLeaving) invite.mutate(undefined, { onSuccess: ifStillWaiting(() => onSent?.()) })
   }
+
+  const write = (change: { email?: string; message?: string }) =>
+    typed.put(sent.to, { ...fields, ...change, leaving: false })
 
   function beginAnother() {
     typed.put(sent.to, typed.nothing)
@@ -59,7 +72,7 @@ export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
             placeholder={t('meetings.externalChat.invite.placeholder')}
             value={fields.email}
             disabled={invite.isPending}
-            onChange={event => typed.put(sent.to, { ...fields, email: event.target.value })}
+            onChange={event => write({ email: event.target.value })}
           />
         </Field>
       )}
@@ -77,7 +90,7 @@ export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
               placeholder={t('meetings.externalChat.request.messagePlaceholder')}
               value={fields.message}
               disabled={invite.isPending}
-              onChange={event => typed.put(sent.to, { ...fields, message: event.target.value })}
+              onChange={event => write({ message: event.target.value })}
             />
           </Field>
           <div className="flex justify-end gap-2">
@@ -89,7 +102,7 @@ export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
             <Button
               type="submit"
               leadingIcon={<SendHorizontal aria-hidden="true" className="rtl:-scale-x-100" />}
-              loading={invite.isPending}
+              loading={isLeaving}
               disabled={!isComplete}
             >
               {t('meetings.externalChat.invite.action')}

@@ -4,7 +4,7 @@ import { getClient } from '../../api'
 import { withId } from '../../api/readers'
 import { useChatDrawer } from '../../chat/workspace'
 import { useI18n, useTranslate } from '../../i18n'
-import { ActionButton, Badge, FiguresStrip, type StripFigure } from '../../kit'
+import { ActionButton, Badge, FiguresStrip, ifStillWaiting, type StripFigure } from '../../kit'
 import { WriteFailure } from '../../writes/write-failure'
 import { useCompanyTimeZone, useCurrentUserId, useMeetingsCan, useUserTimeZone } from '../../session'
 import { MeetingStatusBadge, NO_VALUE } from '../parts/pieces'
@@ -114,7 +114,7 @@ function NextSteps({
             icon="💬"
             label={t('meetings.detail.openConversation')}
             disabled={conversation.isPending}
-            onClick={() => conversation.mutate(undefined, { onSuccess: ({ id }) => openChat(id) })}
+            onClick={() => conversation.mutate(undefined, { onSuccess: ifStillWaiting(({ id }) => openChat(id)) })}
           />
         )}
         {tile('✅', 'meetings.agenda.title', 'agenda')}

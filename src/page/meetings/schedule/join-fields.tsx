@@ -13,7 +13,19 @@ const AUTO_LINK_NOTES: Record<LinkProvider, string> = {
 
 export function JoinFields({ plan, change, errors, autoLink }: FieldsProps & { autoLink: LinkProvider | null }) {
   const t = useTranslate()
-  const meeting = { subject: plan.subject, startsAt: plan.startsAt, durationMinutes: plan.duration }
+  const meeting = {
+    subject: plan.subject,
+    startsAt: plan.startsAt,
+    durationMinutes: plan.duration,
+    joinUrl: plan.joinUrl,
+  }
+  /** A link that comes late replaces no link that the person has typed since, and no other choice of provider. */
+  const take = (provider: LinkProvider) => (joinUrl: string) =>
+    change(held =>
+      held.joinUrl === plan.joinUrl && held.providerChoice === plan.providerChoice
+        ? { providerChoice: provider, joinUrl }
+        : {},
+    )
   return (
     <>
       <Field label={t('meetings.schedule.field.joinProvider')}>
@@ -42,8 +54,8 @@ export function JoinFields({ plan, change, errors, autoLink }: FieldsProps & { a
         <>
           {autoLink && <p className="text-xs text-muted">{t(AUTO_LINK_NOTES[autoLink])}</p>}
           <div className="flex flex-wrap items-start gap-2 empty:hidden">
-            <TeamsLinkButton {...meeting} onCreated={joinUrl => change({ providerChoice: 'teams', joinUrl })} />
-            <MeetLinkButton {...meeting} onCreated={joinUrl => change({ providerChoice: 'meet', joinUrl })} />
+            <TeamsLinkButton {...meeting} onCreated={take('teams')} />
+            <MeetLinkButton {...meeting} onCreated={take('meet')} />
           </div>
           <Field
             label={t('meetings.schedule.field.joinUrl')}

@@ -13,6 +13,8 @@ interface LinkButtonProps {
   subject: string
   startsAt: string | null
   durationMinutes: number
+  /** The link that the form holds. */
+  joinUrl: string
   disabled?: boolean
   onCreated: (joinUrl: string) => void
 }
@@ -49,7 +51,7 @@ function LinkButton({
   connected,
   ...meeting
 }: LinkButtonProps & { service: LinkProvider; connected: boolean }) {
-  const { subject, startsAt, durationMinutes, disabled = false, onCreated } = meeting
+  const { subject, startsAt, durationMinutes, joinUrl, disabled = false, onCreated } = meeting
   const { provider, add, added, connect } = SERVICES[service]
   const t = useTranslate()
   const [connecting, setConnecting] = useState(false)
@@ -60,7 +62,7 @@ function LinkButton({
   function press() {
     if (!connected) setConnecting(true)
     // Given to `mutate`, the callback is dropped with the button: a late link doesn't undo another choice of provider.
-    else if (startsAt) link.mutate(startsAt, { onSuccess: joinUrl => onCreated(joinUrl) })
+    else if (startsAt) link.mutate(startsAt, { onSuccess: created => onCreated(created) })
   }
 
   return (
@@ -75,7 +77,7 @@ function LinkButton({
         {t(connected ? add : connect)}
       </Button>
       {link.error && <Notice variant="danger" title={describeApiError(link.error, t).message} />}
-      {link.isSuccess && <output className="text-xs text-muted">{t(added)}</output>}
+      {link.isSuccess && link.data === joinUrl && <output className="text-xs text-muted">{t(added)}</output>}
       <CloudConnectDialog
         provider={provider}
         open={connecting}

@@ -10,9 +10,11 @@ import { SeriesResult } from './series-result'
 import type { Creation } from './use-create'
 
 /** The create button is far below the result; whoever doesn't see the result presses it again. */
-function bringIntoView(element: HTMLElement | null) {
+const bringIntoView = (element: HTMLElement | null) => element?.scrollIntoView()
+
+function focusInView(element: HTMLElement | null) {
   element?.focus({ preventScroll: true })
-  element?.scrollIntoView()
+  bringIntoView(element)
 }
 
 /** A field's error may be screens away from the create button. Where a remedy repeats it further down, that is shown. */
@@ -28,10 +30,14 @@ interface CreatedProps {
   onReset: () => void
 }
 
-export function Created({ creation: { answer, linkFailure }, zone, onReset }: CreatedProps) {
+export function Created({ creation: { answer, linkFailure, isAwaited }, zone, onReset }: CreatedProps) {
   const t = useTranslate()
   return (
-    <div ref={bringIntoView} tabIndex={-1} className="flex scroll-mt-[100vh] flex-col gap-4 outline-hidden">
+    <div
+      ref={isAwaited ? focusInView : bringIntoView}
+      tabIndex={-1}
+      className="flex scroll-mt-[100vh] flex-col gap-4 outline-hidden"
+    >
       {linkFailure && (
         <Notice variant="warning" title={t('meetings.join.autoFailed')}>
           {linkFailure}

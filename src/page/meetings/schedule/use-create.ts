@@ -3,6 +3,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
+import { stillWaiting } from '../../kit'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
 import { useMutationOnce } from '../../writes/use-mutation-once'
@@ -15,6 +16,8 @@ export interface Creation {
   answer: CreatedMeeting | SeriesAnswer
   /** Why the meeting was created without the link that it should have had. */
   linkFailure: string | null
+  /** The person has done nothing else since: only then may the outcome take the focus. */
+  isAwaited: boolean
 }
 
 /** Makes the outside link, if one is due, and then the meeting. `onLink` lets a second attempt reuse the link. */
@@ -36,9 +39,10 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
 
   return useMutationOnce({
     async mutationFn(plan: ReadyPlan): Promise<Creation> {
+      const waits = stillWaiting()
       const [linked, linkFailure] = await withLink(plan)
       const answer = await getClient().meetings.meetings.create(createBody(linked)).then(readCreated)
-      return { answer, linkFailure }
+      return { answer, linkFailure, isAwaited: waits() }
     },
     onSuccess({ answer, linkFailure }) {
       void invalidateMeetings(queryClient)

@@ -2,7 +2,7 @@ import type { ChatAttachment } from '@velto/api-client'
 import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { useI18n } from '../../i18n'
-import { Button, IconButton, joinClasses, Modal, Notice, Skeleton } from '../../kit'
+import { Button, IconButton, ifStillWaiting, joinClasses, Modal, Notice, Skeleton } from '../../kit'
 import { plainFileName } from '../direction-marks'
 import { type FetchBytes, useSource } from './bytes'
 import { looksLikePdf, MAX_FILE_BYTES, pictureOf, type PreviewKind } from './file-types'
@@ -36,9 +36,12 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
 
   async function save() {
     if ('bytes' in view && view.bytes) return onSave(view.bytes)
+    const saveIfAwaited = ifStillWaiting(onSave)
     setSaving(true)
     try {
-      onSave(await fetchBytes(attachment.id))
+      const bytes = await fetchBytes(attachment.id)
+      setView({ state: 'unavailable', bytes })
+      saveIfAwaited(bytes)
     } catch {
       setView({ state: 'failed' })
     } finally {

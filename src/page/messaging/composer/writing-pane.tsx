@@ -49,7 +49,6 @@ export function WritingPane(props: WritingPaneProps) {
   const suggestions = useSuggestions({
     ask: async () => (await onSuggest?.()) ?? [],
     describeFailure: error => describeFailure?.(error, 'suggestion') ?? t('meetings.chat.suggest.failed'),
-    currentText: () => draftOf(draftKey).text,
     insert: suggestion => {
       if (!box.current) return
       typeInto(box.current, { from: 0, removed: box.current.value.length, inserted: suggestion })
