@@ -1,20 +1,21 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, FailureLine, Modal } from '../../kit'
+import { Button, Modal } from '../../kit'
+import { WriteFailure } from '../../writes/write-failure'
 
 interface ConfirmationProps {
   open: boolean
   /** Both the dialog's title and what its button does. */
   action: string
   busy: boolean
-  error: string
+  failure: ComponentProps<typeof WriteFailure>
   onClose: () => void
   onConfirm: () => void
   children: ReactNode
 }
 
 /** Asks before something that can't be taken back. */
-export function Confirmation({ open, action, busy, error, onClose, onConfirm, children }: ConfirmationProps) {
+export function Confirmation({ open, action, busy, failure, onClose, onConfirm, children }: ConfirmationProps) {
   const t = useTranslate()
   return (
     <Modal
@@ -35,7 +36,7 @@ export function Confirmation({ open, action, busy, error, onClose, onConfirm, ch
       }
     >
       <p>{children}</p>
-      {error && <FailureLine className="mt-3">{error}</FailureLine>}
+      <WriteFailure {...failure} className="mt-3" />
     </Modal>
   )
 }

@@ -7,6 +7,7 @@ import { wholeCharacters } from '@velto/core/cut-text'
 import { PresenceDot } from '../../messaging/presence'
 import { useChat } from '../../messaging/store'
 import { presenceLabelKey } from '../../messaging/vocabulary'
+import { useWrite } from '../../writes/use-write'
 
 const PRESENCE_STATUSES = ['available', 'busy', 'away', 'do_not_disturb'] as const satisfies ChosenPresence[]
 const MAX_PRESENCE_MESSAGE = 190
@@ -20,22 +21,13 @@ export function PresencePicker() {
   const { presence, setPresence } = useChat()
   const canSet = useMeetingsCan('presence', 'update')
   const [edited, setEdited] = useState<string | null>(null)
-  const [state, setState] = useState<'idle' | 'busy' | 'failed'>('idle')
   const own = myId ? presence.get(myId) : undefined
   const chosen = own?.chosen ?? 'available'
   const message = edited ?? own?.statusMessage ?? ''
-  const busy = state === 'busy'
-
-  async function write(status: ChosenPresence) {
-    setState('busy')
-    try {
-      await setPresence({ status, message: wholeCharacters(message, MAX_PRESENCE_MESSAGE) })
-      setEdited(null)
-      setState('idle')
-    } catch {
-      setState('failed')
-    }
-  }
+  const save = useWrite('meetings.presence.failed', async (status: ChosenPresence) => {
+    await setPresence({ status, message: wholeCharacters(message, MAX_PRESENCE_MESSAGE) })
+    setEdited(null)
+  })
 
   if (!canSet) {
     return own ? (
@@ -55,8 +47,8 @@ export function PresencePicker() {
         <Select
           aria-label={t('meetings.presence.setLabel')}
           value={chosen}
-          disabled={busy}
-          onChange={({ target: { value } }) => isPresenceStatus(value) && void write(value)}
+          disabled={save.isPending}
+          onChange={({ target: { value } }) => isPresenceStatus(value) && save.mutate(value)}
           className="flex-1"
         >
           {PRESENCE_STATUSES.map(status => (
@@ -72,18 +64,18 @@ export function PresencePicker() {
           placeholder={t('meetings.presence.messagePlaceholder')}
           maxLength={MAX_PRESENCE_MESSAGE}
           value={message}
-          disabled={busy}
+          disabled={save.isPending}
           onChange={event => setEdited(event.target.value)}
           className="flex-1"
         />
         {edited !== null && (
-          <Button loading={busy} onClick={() => void write(chosen)}>
+          <Button loading={save.isPending} onClick={() => save.mutate(chosen)}>
             {t('common.save')}
           </Button>
         )}
       </div>
       {derived && <p className="text-xs text-muted">{t(derived)}</p>}
-      {state === 'failed' && <FailureLine>{t('meetings.presence.failed')}</FailureLine>}
+      {save.isError && <FailureLine>{t('meetings.presence.failed')}</FailureLine>}
     </div>
   )
 }
