@@ -18,11 +18,6 @@ export function HostStateRoot() {
   const ready = state?.phase === 'ready'
   const session = state?.account && state.session
 
-  // Held here, so that a save that fails behind the company list is told after "Cancel".
-  const toasts = useState<ToastMessage[]>([])
-  const [, setToasts] = toasts
-  useEffect(() => () => setToasts([]), [session, setToasts])
-
   useEffect(() => parlo.setLocale(locale), [locale])
 
   // Not while companies are on offer: saves that wait for a read go on behind them.
@@ -44,10 +39,17 @@ export function HostStateRoot() {
   if (!state || (ready && state.wrappingUp)) return <FullPageSpinner label={t('states.loading')} />
   return (
     <>
-      {ready && session ? <DesktopRoot key={session} state={state} toasts={toasts} /> : <SignInScreens state={state} />}
+      {session && <SignedIn key={session} state={state} />}
+      {!(ready && session) && <SignInScreens state={state} />}
       {state.devServer && <DevServerBanner origin={state.devServer} />}
     </>
   )
+}
+
+/** Also there while the company list is open: a save that fails behind it is told after "Cancel". */
+function SignedIn({ state }: { state: HostState }) {
+  const toasts = useState<ToastMessage[]>([])
+  return state.phase === 'ready' && <DesktopRoot state={state} toasts={toasts} />
 }
 
 /** A session that the server ended has an `endedKey`: its work waits for the same person to come back. */
