@@ -64,8 +64,10 @@ test('the dashboard leads to the five latest notes', async () => {
   const links = ines.page.locator('[data-home-card=notes]').getByRole('link')
   await expect.poll(() => links.count()).toBe(5)
   await links.first().click()
-  await ines.page.getByRole('dialog').getByRole('article', { name: 'Launch plan' }).waitFor()
-  await ines.button('Close').click()
+  const note = ines.page.getByRole('dialog', { name: 'Launch plan' })
+  await note.getByRole('article').waitFor()
+  // On a busy machine a second pop-up has a "Close" of its own.
+  await note.getByRole('button', { name: 'Close' }).click()
 })
 
 test('a reply on the dashboard changes its figures', async () => {
