@@ -9,15 +9,19 @@ interface Written<T, Answer> {
   read: (id: string) => Promise<Answer>
   storedIn: (answer: Answer) => T
   /** Sends the record, and shows it as stored. */
-  save: (record: T, now: Answer) => Promise<unknown>
+  save: (record: T, now: Answer, id: string) => Promise<unknown>
   isSame?: IsSame<T>
 }
 
-/** With all its retries a read could take minutes. */
-const READ_TIMEOUT_MS = 30_000
-
 const conflict = (message: string) => new VeltoApiError({ code: 'conflict', status: 409, message })
 export const CHANGED_SINCE = conflict('meetings.page.changedSince')
+
+/** For a step that concerns what somebody else has changed since it was on screen. */
+export const changedNow = (): VeltoApiError => conflict('meetings.page.changedNow')
+
+/** Half a minute at most for the read before a write. With all its retries it could take several. */
+export const readInTime = <Answer>(read: Promise<Answer>): Promise<Answer> =>
+  untilAborted(read, AbortSignal.timeout(30_000))
 
 /**
  * What people write outlasts the screen, and never replaces a colleague's work unseen. If somebody else has changed
@@ -28,7 +32,6 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
   const drafts = unsent<Edits<T>>({})
   // A save may outlast the screen that began it.
   const saving = unsent(false)
-  const readNow = (id: string) => untilAborted(read(id), AbortSignal.timeout(READ_TIMEOUT_MS))
 
   /** `answer` is what the screen shows. */
   return function useWritten(id: string, answer: Answer) {
@@ -46,10 +49,10 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
       try {
         const sent = sending(latest().edits)
         drafts.put(id, sent)
-        const now = await readNow(id)
+        const now = await readInTime(read(id))
         const { record, clash } = merge(storedIn(now), sent, isSame)
         if (clash === 'unseen') refuse(storedIn(now))
-        await save(record, now)
+        await save(record, now, id)
         drafts.put(id, landed(drafts.of(id)))
       } finally {
         saving.put(id, false)
@@ -69,13 +72,13 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
       /** For a step that concerns what is stored: refuses if the person hasn't seen all of it. */
       async checkSeen() {
         const { record, edits } = latest()
-        const now = storedIn(await readNow(id))
+        const now = storedIn(await readInTime(read(id)))
         const reread = merge(now, edits, isSame)
         if (reread.clash) refuse(now)
         const isSeen = (Object.keys({ ...record, ...reread.record }) as (keyof T)[]).every(name =>
           isSame(record[name], reread.record[name]),
         )
-        if (!isSeen) throw conflict('meetings.page.changedNow')
+        if (!isSeen) throw changedNow()
       },
     }
   }

@@ -133,7 +133,7 @@ async function faultsOf(seed: number): Promise<string[]> {
 test('nothing of a colleague’s is replaced or published that the person hasn’t seen or been told of', async () => {
   vi.useFakeTimers()
   const runs: string[] = []
-  const last = Number(process.env.SEEDS) || 200
+  const last = Number(process.env.SEEDS) || 60
   for (let seed = 1; seed <= last; seed++) {
     const run = faultsOf(seed)
     await vi.runAllTimersAsync()

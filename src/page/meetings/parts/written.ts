@@ -17,9 +17,9 @@ export function writtenPart<T extends object>({ save, ...part }: Part<T>) {
   const useWritten = written<T, MeetingDetail>({
     ...part,
     read: readAgain,
-    async save(record, now) {
+    async save(record, now, id) {
       const saved = await save(record, now)
-      showSaved(now.meeting.id, () => saved)
+      showSaved(id, () => saved)
     },
   })
   return (detail: MeetingDetail) => {

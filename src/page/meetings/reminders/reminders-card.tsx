@@ -1,35 +1,59 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import type { MeetingReminders, SentReminder } from '@velto/api-client'
+import { queryClient } from '../../api/query-client'
 import { describeMeetingsError } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, isReadable, Notice, SectionCard, Skeleton } from '../../kit'
 import { RetryButton } from '../../meetings-common/states'
-import { unsent, useUnsent } from '../../unsent'
+import { isEqual } from '../../unsent/edits'
 import { Note, UnsavedMark } from '../parts/pieces'
 import { useWrite } from '../../writes/use-write'
+import { written } from '../../writes/written'
 import { reminderClient, remindersQuery } from './queries'
 import { ReminderFields } from './reminder-fields'
-import { guestLanguageOr, guestsToWire, reminderGuestsOf, reminderOffsetLabel } from './reminders'
+import {
+  changeTo,
+  guestLanguageOr,
+  guestsToWire,
+  type ReminderEntries,
+  reminderOffsetLabel,
+  toEntries,
+  toLists,
+} from './reminders'
 
-type ReminderEdits = Partial<Pick<MeetingReminders, 'reminders' | 'guests'>>
+const NO_REMINDERS = { reminders: [], guests: [] }
 
-const reminderDrafts = unsent<ReminderEdits | null>(null)
+const useReminders = written<ReminderEntries, MeetingReminders | undefined>({
+  read: id => reminderClient().get(id),
+  storedIn: answer => toEntries(answer ?? NO_REMINDERS),
+  async save(entries, now, id) {
+    const [stored, { reminders, guests }] = [toLists(toEntries(now!)), toLists(entries)]
+    const saved = await reminderClient().update(id, {
+      ...(!isEqual(reminders, stored.reminders) && { reminders }),
+      ...(!isEqual(guests, stored.guests) && { guests: guestsToWire(guests) }),
+    })
+    const { queryKey } = remindersQuery(id)
+    // A read that began before the save would bring the old record back.
+    await queryClient.cancelQueries({ queryKey })
+    queryClient.setQueryData(queryKey, held => held && saved)
+  },
+})
 
 export function RemindersCard({ meetingId }: { meetingId: string }) {
   const t = useTranslate()
   const query = useQuery(remindersQuery(meetingId))
-  const draft = useUnsent(reminderDrafts, meetingId)
-  const save = useSaveReminders(meetingId)
   const record = query.data
+  const edited = useReminders(meetingId, record)
+  const save = useWrite('meetings.reminders.saveFailed', edited.save)
   function discard() {
-    reminderDrafts.put(meetingId, null)
+    edited.discard()
     save.reset()
   }
   return (
     <SectionCard
       title={t('meetings.reminders.title')}
       note={record && t('meetings.reminders.note')}
-      actions={draft && record?.canEdit && <UnsavedMark saving={save.isPending} onDiscard={discard} />}
+      actions={edited.isEdited && record?.canEdit && <UnsavedMark saving={edited.isSaving} onDiscard={discard} />}
     >
       <div className="flex flex-col gap-3.5">
         {query.isLoading ? (
@@ -42,60 +66,39 @@ export function RemindersCard({ meetingId }: { meetingId: string }) {
           )
         )}
         {record &&
-          (record.canEdit ? (
-            <RemindersForm meetingId={meetingId} record={record} save={save} />
-          ) : (
-            <RemindersSummary record={record} />
-          ))}
+          (record.canEdit ? <RemindersForm edited={edited} save={save} /> : <RemindersSummary record={record} />)}
         {record && <SentLog sent={record.sent} />}
       </div>
     </SectionCard>
   )
 }
 
-function useSaveReminders(meetingId: string) {
-  const queryClient = useQueryClient()
-  return useWrite('meetings.reminders.saveFailed', async (edits: ReminderEdits) => {
-    const update = { ...edits, ...(edits.guests && { guests: guestsToWire(edits.guests) }) }
-    const saved = await reminderClient().update(meetingId, update)
-    const { queryKey } = remindersQuery(meetingId)
-    // A read that began before the save would bring the old record back.
-    await queryClient.cancelQueries({ queryKey })
-    queryClient.setQueryData(queryKey, held => held && saved)
-    // More may have been changed while the save ran.
-    if (reminderDrafts.of(meetingId) === edits) reminderDrafts.put(meetingId, null)
-  })
-}
-
 interface RemindersFormProps {
-  meetingId: string
-  record: MeetingReminders
-  save: ReturnType<typeof useSaveReminders>
+  edited: ReturnType<typeof useReminders>
+  save: ReturnType<typeof useWrite<void, void>>
 }
 
-function RemindersForm({ meetingId, record, save }: RemindersFormProps) {
+function RemindersForm({ edited, save }: RemindersFormProps) {
   const { t, locale } = useI18n()
-  const draft = useUnsent(reminderDrafts, meetingId)
-  const edit = (edits: ReminderEdits) => reminderDrafts.put(meetingId, edits)
+  const { reminders, guests } = toLists(edited.record)
+  const error = save.error ?? edited.refusal
   return (
     <>
       <ReminderFields
-        offsets={draft?.reminders ?? record.reminders}
-        onOffsetsChange={reminders => edit({ ...draft, reminders })}
-        guests={draft?.guests ?? reminderGuestsOf(record)}
-        onGuestsChange={guests => edit({ ...draft, guests })}
+        offsets={reminders}
+        onOffsetsChange={changed => edited.edit(changeTo({ reminders: changed }, edited.record))}
+        guests={guests}
+        onGuestsChange={changed => edited.edit(changeTo({ guests: changed }, edited.record))}
         defaultLocale={guestLanguageOr(locale)}
       />
-      {save.error && (
-        <Notice variant="danger" title={describeMeetingsError(save.error, t, save.failure.fallbackKey).message} />
-      )}
-      {save.isSuccess && !draft && <Notice variant="success" title={t('meetings.reminders.saved')} />}
+      {error && <Notice variant="danger" title={describeMeetingsError(error, t, save.failure.fallbackKey).message} />}
+      {save.isSuccess && !edited.isEdited && <Notice variant="success" title={t('meetings.reminders.saved')} />}
       <Button
         size="sm"
         className="self-start"
-        loading={save.isPending}
-        disabled={!draft}
-        onClick={event => draft && isReadable(event.currentTarget.parentElement) && save.mutate(draft)}
+        loading={edited.isSaving}
+        disabled={!edited.isEdited}
+        onClick={event => isReadable(event.currentTarget.parentElement) && save.mutate()}
       >
         {t('meetings.reminders.save')}
       </Button>

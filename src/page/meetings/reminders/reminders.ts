@@ -39,5 +39,27 @@ export const languageNativeName = (code: string): string => getLanguage(code).na
 export const guestsToWire = (guests: readonly ReminderGuest[]): GuestEntry[] =>
   guests.map(({ email, locale, name }) => (name.trim() ? { email, locale, name: name.trim() } : { email, locale }))
 
-export const reminderGuestsOf = ({ guests }: MeetingReminders): ReminderGuest[] =>
-  guests.map(({ email, name, locale }) => ({ email, name, locale }))
+type ReminderLists = Pick<MeetingReminders, 'reminders' | 'guests'>
+
+/** Each offset and each guest under a name of its own, so that a save leaves alone what was changed beside them. */
+export type ReminderEntries = Record<string, number | ReminderGuest | undefined>
+
+export const toEntries = ({ reminders, guests }: ReminderLists): ReminderEntries =>
+  Object.fromEntries<number | ReminderGuest>([
+    ...reminders.map(offset => [String(offset), offset] as const),
+    ...guests.map(({ email, name, locale }) => [email, { email, name, locale }] as const),
+  ])
+
+export function toLists(entries: ReminderEntries): ReminderLists {
+  const held = Object.values(entries)
+  return {
+    reminders: held.filter(entry => typeof entry === 'number'),
+    guests: held.filter(entry => typeof entry === 'object'),
+  }
+}
+
+/** What turns the entries into these lists. */
+export function changeTo(lists: Partial<ReminderLists>, entries: ReminderEntries): ReminderEntries {
+  const next = toEntries({ ...toLists(entries), ...lists })
+  return { ...Object.fromEntries(Object.keys(entries).map(name => [name, undefined])), ...next }
+}
