@@ -8,11 +8,12 @@ import { useTranslate } from '../../i18n'
 import { Button, DateInput, Field, Input, isReadable, Notice, SectionCard, TimeInput } from '../../kit'
 import { WriteFailure } from '../../writes/write-failure'
 import { useUserTimeZone } from '../../session'
-import { refreshMeetings, showSaved } from '../parts/cache'
+import { readAgain, showSaved } from '../parts/cache'
 import { Note } from '../parts/pieces'
 import { useWrite } from '../../writes/use-write'
+import { changedNow, readInTime } from '../../writes/written'
 import { REACHABLE } from './page-parts'
-import { startClock } from './when'
+import { movedTo, startClock } from './when'
 
 const REMEDY_TITLE_KEYS = {
   roomClash: 'meetings.remedy.roomClash',
@@ -43,45 +44,47 @@ export function ManageSection({ meeting, isCancelling, onCancelling }: ManageSec
   )
 }
 
+const NOTHING_TYPED = { day: '', time: '' }
+
 /** The day and time are those of the person's own clock, whatever zone the meeting was organised in. */
 function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting; onCancel: () => void }) {
   const t = useTranslate()
   const zone = useUserTimeZone()
-  const [typedDay, setTypedDay] = useState('')
-  const [typedTime, setTypedTime] = useState('')
+  // What isn't typed follows the meeting, which may be moved elsewhere too.
+  const [typed, setTyped] = useState(NOTHING_TYPED)
   const fields = useRef<HTMLDivElement>(null)
-  const day = typedDay || (startsAt && dateInZone(startsAt, zone)) || ''
-  const time = typedTime || startClock(startsAt, zone) || ''
+  const day = typed.day || (startsAt && dateInZone(startsAt, zone)) || ''
+  const time = typed.time || startClock(startsAt, zone) || ''
   const minutes = parseClock(time)
   const instant = day && minutes !== null ? typedTimeToUtc(day, minutes, zone) : null
   const isSkipped = day !== '' && minutes !== null && instant === null
 
   const move = useWrite('meetings.detail.rescheduleFailed', async (newStart: string) => {
+    const now = await readInTime(readAgain(id))
+    if (now.meeting.startsAt !== startsAt) throw changedNow()
     await getClient().meetings.meetings.reschedule(id, { startsAt: newStart })
-    refreshMeetings()
+    showSaved(id, ({ meeting }) => ({ meeting: movedTo(newStart, meeting) }))
+    setTyped(held => (held === typed ? NOTHING_TYPED : held))
   })
   const failure = move.error && describeMeetingsError(move.error, t, move.failure.fallbackKey)
   const isAboutTime = failure?.field === 'startsAt'
 
   function reschedule() {
-    if (!instant || !isReadable(fields.current)) return
-    setTypedDay(day)
-    setTypedTime(time)
-    move.mutate(instant)
+    if (instant && isReadable(fields.current)) move.mutate(instant)
   }
 
   return (
     <>
       <div ref={fields} className="flex flex-wrap items-start gap-3">
         <Field label={t('meetings.detail.field.moveDate')} className="min-w-48">
-          <DateInput value={day} onValueChange={setTypedDay} />
+          <DateInput value={day} onValueChange={changed => setTyped({ ...typed, day: changed })} />
         </Field>
         <Field
           label={t('meetings.detail.field.moveTime')}
           error={isSkipped ? t('validation.skippedTime') : isAboutTime && failure.message}
           className="w-32"
         >
-          <TimeInput value={time} onValueChange={setTypedTime} />
+          <TimeInput value={time} onValueChange={changed => setTyped({ ...typed, time: changed })} />
         </Field>
         <Button variant="secondary" className="mt-6" loading={move.isPending} disabled={!instant} onClick={reschedule}>
           {t('meetings.detail.action.reschedule')}

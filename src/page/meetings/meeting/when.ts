@@ -11,6 +11,12 @@ export function fullDateAndTime(instant: string, { format, locale }: I18nContext
 export const startClock = (startsAt: string | null, zone: string): string | null =>
   startsAt ? formatClock(minutesInZone(startsAt, zone) ?? 0) : null
 
+/** The meeting at its new time, as long as before. */
+export function movedTo(startsAt: string, meeting: Meeting): Meeting {
+  const length = Date.parse(meeting.endsAt ?? '') - Date.parse(meeting.startsAt ?? '')
+  return { ...meeting, startsAt, endsAt: length > 0 ? new Date(Date.parse(startsAt) + length).toISOString() : null }
+}
+
 const isOtherZone = (companyZone: string | null, zone: string) => !!companyZone && companyZone !== zone
 
 const zonePlaceName = (zone: string) => zone.slice(zone.lastIndexOf('/') + 1).replaceAll('_', ' ')
