@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, catchFocus, FailureLine, isComposing, Textarea } from '../../kit'
+import { merge, telling, typing } from '../../unsent/edits'
 import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
 import { markupShortcutOf } from '../markup'
@@ -14,8 +15,10 @@ interface MessageEditorProps {
 }
 
 /** Replaces the message's text in its bubble while the author edits it. */
-export function MessageEditor({ messageId, body, edit: { text, state }, onSave }: MessageEditorProps) {
+export function MessageEditor({ messageId, body, edit: { typed, state }, onSave }: MessageEditorProps) {
   const t = useTranslate()
+  const merged = merge({ body }, typed)
+  const text = merged.record.body
   const box = useRef<HTMLTextAreaElement>(null)
   const close = () => closeEdit(messageId)
 
@@ -28,8 +31,9 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
 
   function save() {
     const changed = text.trim()
-    if (!changed || changed === body) close()
-    else if (state !== 'saving' && !isTooLong(text)) void saveEdit(messageId, text, () => onSave(messageId, changed))
+    if (!changed || changed === body || !merged.isEdited) close()
+    else if (merged.clash === 'unseen') writeEdit(messageId, telling(typed, { body }))
+    else if (state !== 'saving' && !isTooLong(text)) void saveEdit(messageId, typed, () => onSave(messageId, changed))
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
@@ -56,10 +60,11 @@ export function MessageEditor({ messageId, body, edit: { text, state }, onSave }
         rows={Math.min(8, Math.max(2, text.split('\n').length))}
         value={text}
         readOnly={state === 'saving'}
-        onChange={event => writeEdit(messageId, event.target.value)}
+        onChange={event => writeEdit(messageId, typing(merged, { body: event.target.value }))}
         onKeyDown={onKeyDown}
       />
       {state === 'failed' && <FailureLine>{t('meetings.chat.editFailed')}</FailureLine>}
+      {merged.clash === 'told' && <FailureLine>{t('meetings.page.changedSince')}</FailureLine>}
       <div className="flex flex-wrap items-center justify-end gap-2">
         <RemainingCount length={text.length} />
         <Button variant="secondary" size="sm" onClick={close}>

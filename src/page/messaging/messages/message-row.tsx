@@ -109,7 +109,7 @@ function BubbleRow({
     onReact: react,
     onQuote: can.onQuote && canWrite ? () => can.onQuote?.(message) : undefined,
     onReply: openThread,
-    onEdit: onEdit && (() => writeEdit(id, body)),
+    onEdit: onEdit && (() => writeEdit(id)),
     onRemove: own && onRemove ? () => removeMessage(id, onRemove) : undefined,
   }
   const isActive = !deleted && !editing && (pointed || focused || menuOpen)
