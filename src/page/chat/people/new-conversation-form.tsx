@@ -2,7 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { type FormEvent, useId, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useTranslate } from '../../i18n'
-import { Button, Field, ifStillWaiting, Input, joinClasses, Switch } from '../../kit'
+import { Button, Field, ifStillWaiting, Input, isReadable, joinClasses, Switch } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import { useChat } from '../../messaging/store'
 import { useWrite } from '../../writes/use-write'
@@ -69,7 +69,7 @@ export function NewConversationForm({ onOpened, startIn, onCancel, actionsTarget
 
   function submit(event: FormEvent) {
     event.preventDefault()
-    if (!isComplete) return
+    if (!isComplete || !isReadable(event.currentTarget)) return
     const openIfAwaited = ifStillWaiting(onOpened)
     open.mutate(undefined, {
       onSuccess(channel) {
