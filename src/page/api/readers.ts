@@ -67,11 +67,22 @@ const listWhere =
 
 const records = listWhere(isRecord)
 
-/** Reads a list, without the entries that are no records. */
+/** Screens key their rows by these, so an entry that is listed twice would leave a row behind. */
+function withoutRepeats<T>(entries: T[]): T[] {
+  const seen = new Set<unknown>()
+  return entries.filter(entry => {
+    const { eventId, id: ownId = '' } = entry as { eventId?: unknown; id?: unknown }
+    const key = eventId ?? ownId
+    if (key === '' || !seen.has(key)) return seen.add(key)
+    return false
+  })
+}
+
+/** Reads a list, without what is no record or is listed again. */
 export const listOf =
   <T>(read: Read<T>): Read<T[]> =>
   value =>
-    records(value).map(read)
+    withoutRepeats(records(value).map(read))
 
 export const texts = listWhere(value => typeof value === 'string')
 export const counts = listWhere(value => typeof value === 'number')
