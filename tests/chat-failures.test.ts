@@ -158,7 +158,7 @@ test('whoever has left the members hears that nobody was added', async () => {
 
 test('an edit has the composer’s limit, and a deleted message mentions nobody', async () => {
   const { id } = channelWith('Edits', [])
-  office.say(id, '501', 'Short')
+  const short = office.say(id, '501', 'Short')
   const mention = office.say(id, '502', '@Ines look', { mentions: [{ userId: '501', offset: 0, length: 5 }] })
   await ines.open('Edits')
   await list().getByText('Mentioned you').waitFor()
@@ -168,10 +168,18 @@ test('an edit has the composer’s limit, and a deleted message mentions nobody'
 
   await ines.act('Short', 'Edit')
   const editor = ines.page.getByRole('textbox', { name: 'Edit the message' })
+  // As on another PC.
+  office.touch(Object.assign(short, { body: 'Brief' }))
+  await expect.poll(() => editor.inputValue()).toBe('Brief')
   await editor.fill('x'.repeat(4001))
   await editor.press('Enter')
   await list().getByText('-1 left').waitFor()
   await editor.press('Backspace')
+  office.touch(Object.assign(short, { body: 'Briefer' }))
+  office.say(id, '502', 'Later')
+  await ines.message('Later').waitFor()
+  await editor.press('Enter')
+  await list().getByText('Somebody has changed this').waitFor()
   await editor.press('Enter')
   await list().getByText('Edited').waitFor()
   expect(company.requests.filter(call => call.startsWith('PATCH'))).toHaveLength(1)

@@ -1,6 +1,6 @@
 import type { MeetingDetail } from '@velto/api-client'
 import { Plus } from 'lucide-react'
-import { type SubmitEvent, useState } from 'react'
+import type { SubmitEvent } from 'react'
 import { getClient } from '../../api'
 import { usePeopleDirectory } from '../../company'
 import { useI18n, useTranslate } from '../../i18n'
@@ -8,6 +8,7 @@ import { Button, DateInput, Field, Input, isReadable, SectionCard } from '../../
 import { readActionItems } from '../record-readers'
 import { WriteFailure } from '../../writes/write-failure'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
+import { unsent, useUnsent } from '../../unsent'
 import { ActionItemTask, ActionItemTitle } from '../actions/action-item'
 import { FollowUpButton } from '../actions/follow-up-button'
 import { showSaved } from '../parts/cache'
@@ -59,18 +60,24 @@ export function ActionsSection({
 }
 
 const NOTHING_TYPED = { title: '', assigneeUserId: '', dueOn: '' }
+const newActions = unsent(NOTHING_TYPED)
 
 function NewActionForm({ meetingId }: { meetingId: string }) {
   const t = useTranslate()
-  const [typed, setTyped] = useState(NOTHING_TYPED)
-  const type = (change: Partial<typeof typed>) => setTyped(held => ({ ...held, ...change }))
+  const typed = useUnsent(newActions, meetingId)
+  const type = (change: Partial<typeof typed>) => newActions.put(meetingId, { ...newActions.of(meetingId), ...change })
   const add = useWrite('meetings.actions.addFailed', async (sent: typeof typed) => {
     const { title, assigneeUserId, dueOn } = sent
     const item = { title: title.trim(), ...(assigneeUserId && { assigneeUserId }), ...(dueOn && { dueOn }) }
     const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(readActionItems)
     showSaved(meetingId, () => ({ actionItems: items }))
-    // The next item may be half typed by now.
-    setTyped(held => (held.title === title ? NOTHING_TYPED : held))
+    // The next item may be half typed by now. The person and the day of this one are not its own.
+    const next = newActions.of(meetingId)
+    type({
+      ...(next.title === title && { title: '' }),
+      ...(next.assigneeUserId === assigneeUserId && { assigneeUserId: '' }),
+      ...(next.dueOn === dueOn && { dueOn: '' }),
+    })
   })
   function submit(event: SubmitEvent<HTMLFormElement>) {
     event.preventDefault()

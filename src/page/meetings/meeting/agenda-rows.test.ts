@@ -5,6 +5,7 @@ const rowOf = (filledIn: object) => Object.assign(blankAgendaDraft(), filledIn)
 
 test('a save drops empty rows, trims titles and rounds minutes', () => {
   const rows = [{ title: '  ' }, { title: ' Prices ', minutesAllotted: 12.6, notes: ' as typed ' }]
+  expect(toAgendaInputs([rowOf({ title: 'Prices', minutesAllotted: -5 })])).toMatchObject([{ minutesAllotted: 0 }])
   expect(toAgendaInputs(rows.map(rowOf))).toStrictEqual([
     { title: 'Prices', detail: '', presenterUserId: null, minutesAllotted: 13, notes: ' as typed ', decision: '' },
   ])

@@ -26,7 +26,7 @@ export const lacksTitle = (row: AgendaDraft): boolean => !row.title.trim() && !i
 const tidy = (row: AgendaDraft): AgendaDraft => ({
   ...row,
   title: row.title.trim(),
-  minutesAllotted: Math.round(row.minutesAllotted),
+  minutesAllotted: Math.max(0, Math.round(row.minutesAllotted)),
 })
 
 /** The rows as they are saved. */
