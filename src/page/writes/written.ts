@@ -17,7 +17,7 @@ const conflict = (message: string) => new VeltoApiError({ code: 'conflict', stat
 export const CHANGED_SINCE = conflict('meetings.page.changedSince')
 
 /** For a step that concerns what somebody else has changed since it was on screen. */
-export const changedNow = (): VeltoApiError => conflict('meetings.page.changedNow')
+export const CHANGED_NOW = conflict('meetings.page.changedNow')
 
 /** Half a minute at most for the read before a write. With all its retries it could take several. */
 export const readInTime = <Answer>(read: Promise<Answer>): Promise<Answer> =>
@@ -78,7 +78,7 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
         const isSeen = (Object.keys({ ...record, ...reread.record }) as (keyof T)[]).every(name =>
           isSame(record[name], reread.record[name]),
         )
-        if (!isSeen) throw changedNow()
+        if (!isSeen) throw CHANGED_NOW
       },
     }
   }
