@@ -8,6 +8,8 @@ const MAX_MESSAGE = 2000
 /** Replaces a network error's own message, which may contain a URL that the page must not see. */
 const NETWORK_FAILURE = 'Network request failed'
 
+const sizeOf = (parts: Blob[]): number => parts.reduce((sum, { size }) => sum + size, 0)
+
 /** The page requests under way, so that the page or the end of a session can stop them. */
 export class InFlight {
   readonly #open = new Map<string, AbortController>()
@@ -51,7 +53,9 @@ export class InFlight {
   addPart(senderId: number, requestId: unknown, bytes: unknown): void {
     if (typeof requestId !== 'string' || !(bytes instanceof Uint8Array)) return
     const parts = this.takeParts(senderId, requestId)
-    this.keepParts(senderId, requestId, [...parts, new Blob([bytes as Uint8Array<ArrayBuffer>])])
+    // What is too much already is refused with its request, and needs no more room here.
+    if (sizeOf(parts) <= MAX_BYTES) parts.push(new Blob([bytes as Uint8Array<ArrayBuffer>]))
+    this.keepParts(senderId, requestId, parts)
   }
 
   keepParts(senderId: number, requestId: string, parts: Blob[]): void {
