@@ -40,4 +40,10 @@ function followWindow(door: Door, first: Looks): void {
     if (isHidden() !== told) document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
     if (focusChanged) window.dispatchEvent(new Event(next.focused ? 'focus' : 'blur'))
   }
+  // Chromium gives it to a page that is clicked.
+  window.addEventListener(
+    'pointerdown',
+    ({ isTrusted }) => isTrusted && door.onLooks({ visible: !isHidden(), focused: true }),
+    true,
+  )
 }
