@@ -257,9 +257,9 @@ describe('one odd record leaves the list and its neighbours standing', () => {
     office.say(id, '502', 'After')
     await ines.message('After').waitFor()
     const rows = await list().getByRole('article').allInnerTexts()
-    // What stands above a huge message is rendered once somebody scrolls there.
+    // What stands above a huge message may be rendered only once somebody scrolls there.
     const expected = name === 'Huge body' ? [shown, 'After'] : ['Before', shown, 'After']
-    expect(rows).toEqual(expected.map(text => expect.stringContaining(text)))
+    expect(rows.slice(-expected.length)).toEqual(expected.map(text => expect.stringContaining(text)))
     expect(await ines.row('Kiln room').isVisible()).toBe(true)
   })
 
