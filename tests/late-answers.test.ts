@@ -214,6 +214,31 @@ test('a link that comes late replaces nothing, neither here nor in the next meet
   expect(await meetings.field('Link to join').inputValue()).toBe('')
 })
 
+test('a file that comes late opens no dialog over a sentence; the next press opens it at once', async () => {
+  const { id } = company.chat.aldervane.direct('501', '502')
+  await clientFor(company, 'tomas').meetings.chat.uploadAttachment(id, new Blob(['6, 10']), 'cones.txt')
+  // The dialog is the system's own, so a test can only see what asks for it.
+  await chat.page.evaluate(() => {
+    HTMLAnchorElement.prototype.click = function () {
+      document.body.dataset.saved = this.download
+    }
+  })
+  const download = /^GET .*\/chat\/attachments\//
+  const saved = () => chat.page.evaluate(() => document.body.dataset.saved)
+  const answer = company.faults.hold(download)
+  await goToChat()
+  await chat.open('Tomas Varga')
+  const file = chat.message('cones.txt').getByRole('button', { name: /^Save/ })
+  await file.click()
+  await chat.box().fill('Thank you')
+  answer()
+  await expect.poll(() => file.isEnabled()).toBe(true)
+  expect(await saved()).toBeUndefined()
+  await file.click()
+  await expect.poll(saved).toBe('cones.txt')
+  expect(company.requests.filter(call => download.test(call))).toHaveLength(1)
+})
+
 test('whoever only looks into another window still gets what they asked for', async () => {
   const answer = hold(CHANNEL)()
   await pressIn('Kiln room', 'Join the call')

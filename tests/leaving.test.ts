@@ -111,6 +111,7 @@ describe('what is on its way', () => {
     await click('Accepted')
     await click('Declined')
     await chooseInTray(program.app, '/app/meetings/upcoming/glaze-review')
+    await program.page.getByRole('heading', { name: 'Glaze review' }).waitFor()
     await program.page.getByLabel('Minutes').fill('Agreed.')
     const minutes = company.faults.hold('GET /meetings/glaze-review')
     await click('Save minutes')

@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { Context, MiddlewareHandler } from 'hono'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
+import { setTimeout as pause } from 'node:timers/promises'
 
 /** One way in which a server fails. */
 export type Fault =
@@ -14,6 +15,8 @@ export type Fault =
     }
   | { kind: 'page'; status: number }
   | { kind: 'held'; until: Promise<void> }
+  /** Takes so long on the way there, and again on the way back. */
+  | { kind: 'slow'; ms: () => number }
   | { kind: 'hang' }
   /** Changes the answer, if it is data. */
   | { kind: 'changed'; change: (answer: unknown) => unknown }
@@ -50,6 +53,7 @@ export class Faults {
     const answer = fault && (await fail(c, fault))
     if (answer) return answer
     await next()
+    if (fault?.kind === 'slow') await pause(fault.ms())
     if (fault?.kind === 'changed' && c.res.headers.get('Content-Type')?.startsWith('application/json')) {
       c.res = Response.json(fault.change(await c.res.json()), { status: c.res.status })
     }
@@ -81,6 +85,9 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
       })
     case 'held':
       await fault.until
+      return undefined
+    case 'slow':
+      await pause(fault.ms())
       return undefined
     case 'changed':
       return undefined
