@@ -122,14 +122,26 @@ describe('renewal', () => {
     expect([sent('/closed'), sent('/auth/refresh')].map(({ length }) => length)).toEqual([1, 1])
   })
 
-  it('does not renew again and again where no token works', async () => {
-    const { transport, sent } = await company((request, response) =>
-      request.url === '/api/auth/refresh'
-        ? sendJson(response, 200, renewed)
-        : sendJson(response, 401, { code: 'unauthorized' }),
+  it('neither renews again and again nor signs anybody out while no token works', async () => {
+    let now = 0
+    let issued = 0
+    const { transport, sent } = await company(
+      (request, response) => {
+        if (request.url === '/api/auth/refresh') {
+          return sendJson(response, 200, { accessToken: token(String(++issued)), refreshToken: 'refresh' })
+        }
+        return sendJson(response, bearer(request) === token('2') ? 200 : 401, { code: 'unauthorized' })
+      },
+      { now: () => now },
     )
-    for (let poll = 0; poll < 5; poll++) await transport.request({ method: 'GET', path: '/x' }).catch(() => {})
+    const who = { method: 'GET', path: '/auth/me' } as const
+    for (let poll = 0; poll < 5; poll++) {
+      await expect(transport.request(who)).rejects.toMatchObject({ code: 'network_error' })
+    }
     expect(sent('/auth/refresh')).toHaveLength(1)
+    now = 10_000
+    await transport.request(who)
+    expect(sent('/auth/refresh')).toHaveLength(2)
   })
 })
 

@@ -37,7 +37,7 @@ export interface HttpTransportOptions {
   refreshRetryDelaysMs?: number[]
   refreshTimeoutMs?: number
   renewBeforeExpiryMs?: number
-  /** A 401 this soon after a renewal is not renewed again while the token is fresh. */
+  /** A 401 this soon after a renewal is not renewed again while the token works elsewhere. */
   minRefreshGapMs?: number
 }
 
@@ -45,6 +45,8 @@ const RETRYABLE = new Set([408, 425, 429, 500, 502, 503, 504])
 const METHOD_REFUSED = new Set([403, 405])
 /** Every signed-in person may read it. */
 const OWN_RECORD = '/auth/me'
+/** Between renewals whose tokens don't work, as while only some of a company's servers have restarted. */
+const RENEW_AGAIN_MS = 10_000
 /** An empty, "." or ".." segment, as a bad id makes it: servers resolve it away and would carry out another call. */
 const MISLEADING_SEGMENT = /\/\.{0,2}(?:\/|$)/
 
@@ -169,15 +171,18 @@ export class HttpTransport implements Transport {
       session.adopted = true
       return true
     }
-    if (error.code !== 'unauthorized' || session.renewed) return false
-    session.renewed = true
+    if (error.code !== 'unauthorized') return false
     // Sent before a renewal and refused after it: only the old token was refused.
     const isOld = async () => ![sent, null].includes(await this.#store.getAccessToken())
     if (await isOld()) return true
     if (await this.#renewal.recentlyRenewedAndFresh()) {
       if (!(await this.#isRevoked(sent, spec))) throw error
       if (await isOld()) return true
+      const isVain = sent !== this.#proven && this.#renewal.renewedWithin(RENEW_AGAIN_MS)
+      if (session.renewed || isVain) throw renewalUnavailableError()
     }
+    if (session.renewed) return false
+    session.renewed = true
     const outcome = await this.#renewal.refreshOnce(spec)
     this.#checkLive()
     if (outcome === 'refreshed') return true
@@ -186,9 +191,8 @@ export class HttpTransport implements Transport {
     throw error
   }
 
-  /** Whether the server, as after its restart, refuses a token that it took before, and not just this one request. */
+  /** Whether the server, as after its restart, refuses the token itself, and not just this one request. */
   async #isRevoked(token: string | null, refused: RequestSpec): Promise<boolean> {
-    if (token !== this.#proven) return false
     if (refused.path === OWN_RECORD) return true
     try {
       await this.#sendOnce({ method: 'GET', path: OWN_RECORD }, token, false, false)

@@ -63,10 +63,13 @@ export class SessionRenewal {
     return (await this.#options.store.getRefreshToken()) !== null
   }
 
+  renewedWithin(ms: number): boolean {
+    return this.#lastRefreshedAt !== undefined && this.#options.now() - this.#lastRefreshedAt < ms
+  }
+
   /** A 401 for a fresh, just renewed token is about the request, not about expiry. */
   async recentlyRenewedAndFresh(): Promise<boolean> {
-    if (this.#lastRefreshedAt === undefined || this.#options.now() - this.#lastRefreshedAt >= this.#options.minGapMs)
-      return false
+    if (!this.renewedWithin(this.#options.minGapMs)) return false
     const left = this.#msUntilExpiry(await this.#options.store.getAccessToken())
     return left !== undefined && left > this.#options.renewBeforeExpiryMs
   }
