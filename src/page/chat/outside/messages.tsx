@@ -4,6 +4,7 @@ import { useTranslate } from '../../i18n'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
 import { MessageRow } from '../../messaging/messages'
+import { untilAnswered } from '../../messaging/until-answered'
 import { MessageList } from '../conversation/message-list'
 import { useSeesNewest } from '../conversation/use-sees-newest'
 import { CallLine } from './call-line'
@@ -73,10 +74,12 @@ function useReadMark(conversationId: string, newestSeq: number, shown: boolean):
   const marked = useRef(0)
   useEffect(() => {
     if (!isSeen || newestSeq <= marked.current) return
-    markExternalRead(conversationId, newestSeq).then(
-      () => (marked.current = Math.max(marked.current, newestSeq)),
-      ignoreFailure('marking as read'),
-    )
+    let isNewest = true
+    untilAnswered(
+      () => markExternalRead(conversationId, newestSeq),
+      () => isNewest,
+    ).then(() => (marked.current = Math.max(marked.current, newestSeq)), ignoreFailure('marking as read'))
+    return () => void (isNewest = false)
   }, [isSeen, conversationId, newestSeq])
   return onSeesEnd
 }

@@ -2,6 +2,7 @@ import type { ChatChannel, ChatMessage, ChatStreamBatch } from '@velto/api-clien
 import { networkError, VeltoApiError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import type { ChatApi } from '../chat-api'
+import { ASK_AGAIN_MS } from '../until-answered'
 import type { StreamRequest } from './stream-loop'
 import { TeamChat } from './team-chat'
 
@@ -329,6 +330,14 @@ describe('the list of conversations', () => {
     await expect(store().markRead('b', 6)).rejects.toBe(refused)
     await store().markRead('b', 6)
     expect(api.markRead).toHaveBeenCalledTimes(3)
+
+    api.markRead.mockRejectedValueOnce(networkError())
+    void store().markRead('b', 8)
+    await vi.advanceTimersByTimeAsync(ASK_AGAIN_MS)
+    expect(api.markRead.mock.calls.slice(3)).toEqual([
+      ['b', 8],
+      ['b', 8],
+    ])
   })
 
   it('keeps what was read as read when an older list comes in', async () => {

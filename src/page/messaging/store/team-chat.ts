@@ -3,6 +3,7 @@ import { ignoreFailure } from '../../log'
 import { inTurn } from '../../api/in-turn'
 import type { ChatApi } from '../chat-api'
 import { type Look, sendFileOnce, sendOnce } from '../send-once'
+import { untilAnswered } from '../until-answered'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
 import { MessageLists } from './message-lists'
@@ -206,10 +207,14 @@ export class TeamChat implements ChatSource {
     if ((this.#readMarks.get(channelId) ?? 0) >= seq) return
     this.#readMarks.set(channelId, seq)
     this.#changeChannel(channelId, () => ({ unread: 0 }))
+    const isLatest = () => this.#readMarks.get(channelId) === seq
     try {
-      await this.#api.markRead(channelId, seq)
+      await untilAnswered(
+        () => this.#api.markRead(channelId, seq),
+        () => this.#mayRead && isLatest(),
+      )
     } catch (error) {
-      if (this.#readMarks.get(channelId) === seq) this.#readMarks.delete(channelId)
+      if (isLatest()) this.#readMarks.delete(channelId)
       throw error
     }
   }
