@@ -179,11 +179,12 @@ test.each([REFUSED, UNANSWERED, LOST, LATE])(
 test('one negotiation carries both pictures; somebody whom the server lets in once more, by an earlier start, still sees, is seen and is known to be muted', async () => {
   const name = 'no fault'
   const { room } = servers.get(name)!
-  const answers = vi.spyOn(room, 'signal')
+  const signals = vi.spyOn(room, 'signal')
   await join(name, '1')
   await join(name, '2')
   await expect.poll(wronged, { timeout: 30_000 }).toEqual([])
-  expect(answers.mock.calls.filter(([, { type }]) => type === 'answer')).toHaveLength(1)
+  const [, answer] = signals.mock.calls.find(([, { type }]) => type === 'answer')!
+  expect(answer.payload.match(/a=(sendrecv|recvonly)/g)).toEqual(['a=sendrecv', 'a=sendrecv'])
 
   await page.evaluate(() => people['no fault 2']!.engine.toggleMute())
   room.enter({ id: '2', name: '2' })
