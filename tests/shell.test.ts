@@ -300,6 +300,8 @@ describe('the window', () => {
   test('the choice of language and looks works at once, and the account keeps it', async () => {
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
+    // Of quick choices the last counts, however late the first arrives.
+    const arrive = company.faults.hold('PATCH /auth/me')
     await page.getByRole('radio', { name: 'Dark' }).check()
     await page.getByRole('radio', { name: 'Teal' }).check()
     await page.getByLabel('Language').selectOption('ar')
@@ -310,6 +312,7 @@ describe('the window', () => {
 
     await page.getByRole('combobox').selectOption('en')
     await page.getByRole('radio', { name: 'Light' }).check()
+    arrive()
     await page.getByRole('button', { name: 'Sign out' }).click()
     await enter(page, 'ines@aldervane.example')
     await page.getByRole('button', { name: 'Dark appearance' }).waitFor()
