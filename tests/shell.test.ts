@@ -1,5 +1,6 @@
 import type { NotificationItem, RingingCall } from '@velto/api-client'
 import type { ElectronApplication, Locator, Page } from 'playwright-core'
+import { clientFor } from '../dev/company/client-for'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { INES, LEILA, OSKAR, PEOPLE, TOMAS } from '../dev/company/people'
 import type { Fault } from '../dev/company/faults'
@@ -317,6 +318,7 @@ describe('the window', () => {
     await enter(page, 'ines@aldervane.example')
     await page.getByRole('button', { name: 'Dark appearance' }).waitFor()
     expect(await root()).toEqual({ theme: 'light', accent: 'teal', dir: 'ltr' })
+    expect(await clientFor(company, 'ines').auth.me()).toMatchObject({ user: { theme: 'light', locale: 'en' } })
   })
 
   test('what is chosen shows the focus too, and stands out in high contrast', async () => {
