@@ -23,10 +23,16 @@ export async function thenRefresh(write: Promise<unknown>): Promise<void> {
 
 /** Finds the message that the user is about to send: once it was taken, a list holds one more such message than now. */
 function lookFor(conversationId: string, isSuch: (held: ExternalMessage) => boolean) {
-  const before = queryClient.getQueryData(historyQuery(conversationId).queryKey)
+  const { queryKey } = historyQuery(conversationId)
+  const before = queryClient.getQueryData(queryKey)
   const countIn = (list: readonly ExternalMessage[] = []) => list.filter(held => held.mine && isSuch(held)).length
   const isIn = (list: readonly ExternalMessage[]) => countIn(list) > countIn(before)
-  const look = async (signal: AbortSignal) => isIn(await readHistory(conversationId, signal)) || undefined
+  const look = async (signal: AbortSignal) => {
+    const list = await readHistory(conversationId, signal)
+    // The next message may have the same words, and counts from here.
+    queryClient.setQueryData(queryKey, list)
+    return isIn(list) || undefined
+  }
   return { isIn, look: before && look }
 }
 

@@ -38,6 +38,8 @@ export class TeamChat implements ChatSource {
   /** The last choice that the person made in each channel. */
   readonly #chosen = new Map<string, Preferences>()
   readonly #writeInTurn = inTurn()
+  /** The messages that stand for one whose answer was lost. Whoever wrote "ok" twice has two on their way. */
+  readonly #found = new Set<string>()
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
@@ -180,10 +182,15 @@ export class TeamChat implements ChatSource {
     const replies = thread ? this.#replies.get(thread) : []
     if (!channel && !this.#messages.isOpen(channelId) && !(thread && this.#replies.isOpen(thread))) return undefined
     const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), replies.at(-1)?.seq ?? 0)
+    const isOwnNew = ({ id, seq, authorUserId }: ChatMessage) =>
+      seq > newest && authorUserId === this.#myId && !this.#found.has(id)
+    let found: ChatMessage | undefined
     return async signal => {
       const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
       const { items } = await this.#api.history(channelId, page)
-      return items.find(held => held.seq > newest && held.authorUserId === this.#myId && isIt(held))
+      found ??= items.find(held => isOwnNew(held) && isIt(held))
+      if (found) this.#found.add(found.id)
+      return found
     }
   }
 
