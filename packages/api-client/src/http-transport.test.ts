@@ -122,6 +122,17 @@ describe('renewal', () => {
     expect([sent('/closed'), sent('/auth/refresh')].map(({ length }) => length)).toEqual([1, 1])
   })
 
+  it('renews once for a request, also when the tokens tell no lifetime', async () => {
+    const { transport, store, sent } = await company((request, response) =>
+      request.url === '/api/auth/refresh'
+        ? sendJson(response, 200, { accessToken: 'opaque', refreshToken: 'refresh-2' })
+        : sendJson(response, 401, { code: 'unauthorized' }),
+    )
+    store.accessToken = 'opaque'
+    await expect(transport.request({ method: 'GET', path: '/x' })).rejects.toMatchObject({ status: 401 })
+    expect(sent('/auth/refresh')).toHaveLength(1)
+  })
+
   it('neither renews again and again nor signs anybody out while no token works', async () => {
     let now = 0
     let issued = 0
@@ -155,8 +166,10 @@ describe('nobody is cut off', () => {
   ])("by a server that restarts at any minute, while the PC's clock %s", async (_name, hours) => {
     vi.useFakeTimers({ toFake: ['Date', 'performance'] })
     let issued = 0
-    const { transport, sent, onAuthExpired } = await company((request, response) => {
+    const { transport, sent, onAuthExpired } = await company(async (request, response) => {
       const current = token(String(issued))
+      // One of two requests learns that the token is refused when the other has already renewed it.
+      if (request.url === '/api/auth/me' && sent('/auth/me').length % 2) await pause(20)
       if (request.url === '/api/auth/refresh') {
         return sendJson(response, 200, { accessToken: token(String(++issued)), refreshToken: `refresh-${issued}` })
       }
@@ -169,11 +182,13 @@ describe('nobody is cut off', () => {
       vi.advanceTimersByTime(60_000)
       vi.setSystemTime(Date.now() + hours * 3_600_000)
       await poll()
-      // As after a restart, the server knows no access token any more.
-      issued++
-      await poll()
+      for (let restart = 0; restart < 2; restart++) {
+        // The server knows no access token any more.
+        issued++
+        await poll()
+      }
     }
-    expect(sent('/auth/refresh')).toHaveLength(21)
+    expect(sent('/auth/refresh')).toHaveLength(41)
     expect(onAuthExpired).not.toHaveBeenCalled()
   })
 })

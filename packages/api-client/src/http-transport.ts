@@ -178,8 +178,7 @@ export class HttpTransport implements Transport {
     if (await this.#renewal.recentlyRenewedAndFresh()) {
       if (!(await this.#isRevoked(sent, spec))) throw error
       if (await isOld()) return true
-      const isVain = sent !== this.#proven && this.#renewal.renewedWithin(RENEW_AGAIN_MS)
-      if (session.renewed || isVain) throw renewalUnavailableError()
+      if (sent !== this.#proven && this.#renewal.renewedWithin(RENEW_AGAIN_MS)) throw renewalUnavailableError()
     }
     if (session.renewed) return false
     session.renewed = true

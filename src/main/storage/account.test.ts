@@ -167,8 +167,10 @@ test.each(['settings', 'secrets', 'settings and secrets'])(
     const files = memoryFiles()
     const { storage } = await start(files)
     await storage.keep(SESSION, 'a.example', () => 'pc')
-    const { rename } = files
+    const { rename, remove } = files
     files.rename = async (from, to) => (locked.includes(to) ? Promise.reject(new Error('full')) : rename(from, to))
+    // A file that another program holds can't be deleted either; on a full disk it can.
+    files.remove = async path => (path === locked ? undefined : remove(path))
     files.wait = () => new Promise(() => {})
     await storage.forget()
     const next = await start(files)
