@@ -282,6 +282,24 @@ test('a failed poll is tried again; a seat that is removed ends the call once', 
   expect([call.road.poll.mock.calls.length, call.road.leave.mock.calls.length]).toEqual([3, 1])
 })
 
+test('what a lost answer held is made up for: a mute by the host, a new connection to be watched; coming late, it undoes nothing', async () => {
+  const call = join()
+  call.engine.setViewing(['10'])
+  const participants = [{ userId: '9', muted: true }, { userId: '10' }] as CallParticipant[]
+  const signals = [{ type: 'control' as const, from: '10', payload: '{"action":"mute"}' }]
+  await settle()
+  call.road.poll
+    .mockReturnValueOnce(new Promise(resolve => setTimeout(resolve, 10_500, call.inCall({ participants, signals }))))
+    .mockResolvedValueOnce(call.inCall({ participants }))
+  await settle(10_000)
+  expect(call.view()).toMatchObject({ muted: true, moderated: { action: 'mute' } })
+  expect(call.posted()).toEqual(['view', 'view'])
+  await call.engine.toggleMute()
+  await settle(2000)
+  expect(call.view().muted).toBe(false)
+  expect(call.posted()).toEqual(['view', 'view', 'view'])
+})
+
 test('the poll waits neither for the devices nor for a connection, or the server would drop a busy PC', async () => {
   const call = join()
   await call.receive()

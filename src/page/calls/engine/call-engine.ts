@@ -276,9 +276,9 @@ export class CallEngine {
     const snapshot = await this.api.pollCall(this.callId)
     if (own.ended) return
     if (poll < this.answered.poll) {
-      // The answer to a later poll came first. Only the signals are still news.
-      this.signals.push(...snapshot.signals)
-      return this.connect()
+      // The answer to a later poll came first, so this one counts as lost: what it asks for may be long undone.
+      this.missed = true
+      return
     }
     const silentMs = performance.now() - this.answered.at
     this.answered = { poll, at: performance.now() }
@@ -318,10 +318,10 @@ export class CallEngine {
     }
   }
 
-  /** Takes from the list of people what the host did, and supposes that who has asked for nothing yet does watch. */
+  /** Takes from the list of people what the host did. */
   private makeUpForMissed(): void {
     this.missed = false
-    this.mesh.assumeWatched()
+    this.mesh.makeUpForMissed()
     const noted = this.roster.participants.find(({ userId }) => userId === this.myId)
     if (noted?.muted) this.obey('mute')
     if (noted?.handRaised === false) this.obey('lowerHand')

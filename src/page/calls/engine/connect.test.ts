@@ -68,6 +68,15 @@ test('a start whose answer is lost is asked for once more', async () => {
   close()
 })
 
+test('a start that failed is over: its late answer opens no call', async () => {
+  const error = new Error('full')
+  chat.startCall.mockImplementationOnce(lateStart(9000)).mockRejectedValueOnce(error)
+  begin()
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(reports).toEqual([{ stage: 'failed', error }])
+  expect(chat.leaveCall.mock.calls).toEqual([['c']])
+})
+
 test('a page that goes away leaves its call', async () => {
   chat.startCall.mockResolvedValue(IN_CALL)
   const close = begin()

@@ -91,7 +91,10 @@ export function connect(options: ConnectOptions, report: (connection: Connection
         })
       })
     } catch (error) {
-      if (alive && !engine) report({ stage: 'failed', error })
+      if (!alive || engine) return
+      // A late answer would open a call that the screen has already called off.
+      forget()
+      report({ stage: 'failed', error })
     }
   }
 

@@ -59,9 +59,9 @@ export class PeerMesh {
     this.signals.retry()
   }
 
-  /** An answer of the server was lost, and with it perhaps that somebody watches. */
-  assumeWatched(): void {
-    for (const peer of this.peers.values()) peer.assumeWatched()
+  /** An answer of the server was lost, with all signals in it. */
+  makeUpForMissed(): void {
+    for (const peer of this.peers.values()) peer.makeUpForMissed()
   }
 
   private ensurePeer(id: string): CallPeer {

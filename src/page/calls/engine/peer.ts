@@ -88,9 +88,11 @@ export class CallPeer {
     this.postInOrder('view', { on })
   }
 
-  assumeWatched(): void {
+  /** Who has asked for nothing yet does watch, and who came back meanwhile doesn't know that this person does. */
+  makeUpForMissed(): void {
     this.watchingMe ??= true
     this.applyVideo()
+    if (this.iWatch) this.postInOrder('view', { on: true })
   }
 
   /** Swaps the outgoing video without a negotiation. */
