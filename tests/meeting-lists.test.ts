@@ -233,8 +233,12 @@ test('a screen that was left open overnight shows the morning', async () => {
     company.meetings.aldervane.add({ subject, organiserUserId: TOMAS, attendees, ...times })
   }
   invite('Kiln safety', '2027-03-26')
+  const readings = () => company.requests.filter(call => call === 'GET /auth/me').length
+  const before = readings()
   await sleepOver()
   await today.getByText('Kiln safety').waitFor()
+  // Everything is read once, though the PC has woken and a new day has begun.
+  expect(readings()).toBe(before + 1)
 
   // The next night somebody works late, so the window never sleeps. Reloaded, all its timers follow the test's clock.
   await ines.page.reload()

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { type InvalidateOptions, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
@@ -77,14 +77,16 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
   // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
   const readAgain = useCallback(
-    () => void queryClient.invalidateQueries({ refetchType: holdsSession() ? 'active' : 'none' }),
+    (options?: InvalidateOptions) =>
+      void queryClient.invalidateQueries({ refetchType: holdsSession() ? 'active' : 'none' }, options),
     [holdsSession, queryClient],
   )
   useEffect(() => watchWake({ onWake: readAgain }), [readAgain])
   const today = useToday(dates.timeZone)
   const readOn = useRef(today)
   useEffect(() => {
-    if (readOn.current !== today) readAgain()
+    // In the morning the PC has just woken, and everything is being read already.
+    if (readOn.current !== today) readAgain({ cancelRefetch: false })
     readOn.current = today
   }, [today, readAgain])
 
