@@ -93,8 +93,8 @@ export function DateInput({
   const [lastCommitted, setLastCommitted] = useState(committed)
   if (committed !== lastCommitted) {
     setLastCommitted(committed)
-    // A day that is set from outside replaces it.
-    if (unreadable) setInvalid(false)
+    // A day that is set from outside replaces it, but not while the person is typing.
+    if (unreadable && !focused) setInvalid(false)
   }
   const hint = focused && !invalid && !narrow ? secondDate(readDay(typed) || committed, settings) : ''
 
