@@ -128,6 +128,20 @@ test('files that are locked for some seconds are read all the same', async () =>
   expect(await (await start(files)).storage.hasSession()).toBe(true)
 })
 
+test('a session that stays locked outlasts a sign-in that fails beside it', async () => {
+  const files = memoryFiles()
+  await (await start(files)).storage.keep(SESSION, 'a.example', () => 'pc')
+  const { read, rename, remove } = files
+  const locked = async () => Promise.reject(Object.assign(new Error('locked'), { code: 'EBUSY' }))
+  Object.assign(files, { read: locked, rename: locked, remove: async () => {} })
+  const { storage } = await start(files)
+  const held = storage.held()
+  await expect(storage.keep(SESSION, 'a.example', () => 'new')).rejects.toThrow('locked')
+  Object.assign(files, { read, rename, remove })
+  await storage.putBack(held, () => {})
+  expect(await (await start(files)).storage.hasSession()).toBe(true)
+})
+
 test('settings that stay locked are never written over with defaults', async () => {
   const stored = { ...normaliseSettings(null), account: ACCOUNT, lastAddress: 'a.example' }
   const files = memoryFiles({ settings: JSON.stringify(stored) })

@@ -1,3 +1,4 @@
+import { isLocked } from '@velto/desktop-shared/file-lock'
 import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 
 /** The operating system's string encryption. */
@@ -28,6 +29,8 @@ export class SessionVault {
   /** Queues the changes, which encrypt first. */
   readonly #changes = new WriteChain()
   #values: ReadonlyMap<string, string> = new Map()
+  /** The file stayed locked at the start, and may hold a session for the next one. */
+  #unread = false
 
   constructor(path: string, cipher: Cipher, files = FILES) {
     this.#path = path
@@ -38,7 +41,10 @@ export class SessionVault {
   async load(): Promise<void> {
     const stored = await readPatiently(this.#path, this.#files)
       .then(JSON.parse)
-      .catch(() => null)
+      .catch((error: unknown) => {
+        this.#unread = isLocked(error)
+        return null
+      })
     const members = stored && typeof stored === 'object' && !Array.isArray(stored) ? Object.entries(stored) : []
     this.#values = new Map(members.filter((member): member is [string, string] => typeof member[1] === 'string'))
   }
@@ -58,7 +64,7 @@ export class SessionVault {
   async setMany(entries: Record<string, string | null>): Promise<void> {
     await this.change(entries)
     const text = this.#text()
-    await this.#chain.add(() => writeDurable(this.#path, text, this.#files))
+    await this.#chain.add(() => this.#write(text))
   }
 
   /** Changes the secrets in memory only: they are on the disk after the next `flush`. */
@@ -104,14 +110,21 @@ export class SessionVault {
     const { size } = this.#values
     const text = this.#text()
     return this.#chain.add(async () => {
+      // After a sign-in that failed, there is nothing to take back.
+      if (size === 0 && this.#unread) return
       try {
-        await writeDurable(this.#path, text, this.#files)
+        await this.#write(text)
       } catch (error) {
         if (size > 0) return this.#files.overwrite(this.#path, text)
         await this.#files.remove(this.#path)
         throw error
       }
     })
+  }
+
+  async #write(text: string): Promise<void> {
+    await writeDurable(this.#path, text, this.#files)
+    this.#unread = false
   }
 
   #text(): string {
