@@ -98,6 +98,10 @@ test('emoji, marks and a suggested reply are put in at the caret and can be undo
 
   await page.getByLabel('One suggestion').uncheck()
   await button('Suggest a reply').click()
+  await button('Let me ask the kiln.').waitFor()
+  await button('Emoji').click()
+  expect(await button('Let me ask the kiln.').count()).toBe(0)
+  await button('Emoji').click()
   await button('Let me ask the kiln.').click()
   expect(await box().inputValue()).toBe('Let me ask the kiln.')
 })

@@ -67,6 +67,11 @@ export function WritingPane(props: WritingPaneProps) {
     setCurrentPerson(-1)
   }
 
+  function closeMenus() {
+    openQuery(null)
+    setEmojiMenu('closed')
+  }
+
   function onChange({ currentTarget: { value, selectionEnd } }: ChangeEvent<HTMLTextAreaElement>) {
     const held = draftOf(draftKey)
     writeDraft(draftKey, value, followEdit(held.mentions, editBetween(held.text, value, selectionEnd)))
@@ -99,10 +104,14 @@ export function WritingPane(props: WritingPaneProps) {
     if (!canSend) return
     // Return focus from the send button to the textarea, ready for the next message.
     box.current?.focus()
-    openQuery(null)
-    setEmojiMenu('closed')
+    closeMenus()
     suggestions.reset()
     onSend()
+  }
+
+  function suggest() {
+    closeMenus()
+    void suggestions.start()
   }
 
   function onBoxKey(event: KeyboardEvent) {
@@ -132,10 +141,12 @@ export function WritingPane(props: WritingPaneProps) {
   }
 
   const { state } = suggestions
+  const isPicking = emojiMenu !== 'closed' || offered.length > 0
   return (
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- catches the keys of the controls inside
     <div onKeyDown={onKeyDown}>
-      {state.step === 'choose' && (
+      {/* Late replies would push an open menu from under the pointer, and a press on one replaces the text. */}
+      {state.step === 'choose' && !isPicking && (
         <SuggestedReplies options={state.options} onChoose={suggestions.choose} onClose={suggestions.reset} />
       )}
       {formatting && <FormatToolbar onFormat={format} />}
@@ -166,7 +177,7 @@ export function WritingPane(props: WritingPaneProps) {
         onAttach={onAttach}
         onRecord={onRecord}
         asking={state.step === 'asking'}
-        onSuggest={onSuggest && (() => void suggestions.start())}
+        onSuggest={onSuggest && suggest}
         scheduleHref={scheduleHref}
         status={statusOf()}
         length={text.length}
