@@ -277,14 +277,18 @@ describe('a take that is still opening', () => {
     expect(client.start.mock.lastCall?.[0].call).toEqual(failures.includes(callGone) ? undefined : { id: 'c' })
   })
 
-  it('asks for no note under the next account', async () => {
-    const { client, begin, end } = takeWith()
-    client.start.mockImplementation(() => after(500).then(() => Promise.reject(networkError())))
+  it.each([
+    ['refused', () => Promise.reject(networkError())],
+    ['answered', async () => noteIn('listening')],
+  ])('sends nothing under the next account when its start is %s late', async (_how, answer) => {
+    const { client, seen, begin, end, sent } = takeWith()
+    client.start.mockImplementation(() => after(500).then(answer))
     await begin()
     await end()
     discardUnsent()
     await pass(10_000)
     expect(client.start).toHaveBeenCalledOnce()
+    expect([sent(), seen.notes, client.stop.mock.calls]).toEqual([[], [], []])
   })
 
   it('tells why its source did not open', async () => {

@@ -119,6 +119,8 @@ export class Take {
     let note: MeetingNote
     try {
       note = await this.#startNote(startBody(this.#options, transcriber !== null), isOver, untilReachable)
+      // The account has gone, and the note with it.
+      if (isOver()) return null
     } catch (error) {
       this.#refused = true
       const { missed, pending } = this.#state
