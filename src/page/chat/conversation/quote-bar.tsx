@@ -3,11 +3,14 @@ import { useTranslate } from '../../i18n'
 import { IconButton } from '../../kit'
 import { quoteInDraft, useDraft } from '../../messaging/drafts'
 import { messageLine } from '../../messaging/message-line'
+import { useMessagesIn } from '../../messaging/store'
 
 /** The message that the next one will quote. */
 export function QuoteBar({ draftKey }: { draftKey: string }) {
   const t = useTranslate()
-  const { quoted } = useDraft(draftKey)
+  const { quoted: picked } = useDraft(draftKey)
+  // Its author may have changed or deleted it since.
+  const quoted = useMessagesIn(picked?.channelId ?? '').find(({ id }) => id === picked?.id) ?? picked
   if (!quoted) return null
   const name = quoted.authorName || t('meetings.chat.unknownAuthor')
   return (
@@ -15,7 +18,7 @@ export function QuoteBar({ draftKey }: { draftKey: string }) {
       <div className="flex min-w-0 flex-1 flex-col items-start">
         <p className="max-w-full truncate font-semibold">{t('meetings.chat.quote.replyingTo', { name })}</p>
         <p dir="auto" className="max-w-full truncate text-muted">
-          {messageLine(quoted, t)}
+          {quoted.deleted ? t('meetings.chat.deletedMessage') : messageLine(quoted, t)}
         </p>
       </div>
       <IconButton size="sm" label={t('common.cancel')} icon={<X />} onClick={() => quoteInDraft(draftKey, undefined)} />
