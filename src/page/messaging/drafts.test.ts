@@ -125,7 +125,7 @@ test('a quote goes with the message that was written under it, and comes back wi
 test('a message that was given back and did arrive goes from the draft, and is never sent anew', async () => {
   vi.useFakeTimers()
   const hasArrived = vi.fn().mockRejectedValue(networkError())
-  const send = vi.fn().mockRejectedValue(new LostAnswer(networkError(), hasArrived))
+  const send = vi.fn(() => Promise.reject(new LostAnswer(networkError(), hasArrived)))
   const giveBack = async () => {
     writeDraft('a', 'The truck is here', [])
     await sendDraft('a', send)
@@ -139,6 +139,11 @@ test('a message that was given back and did arrive goes from the draft, and is n
   expect([send.mock.calls.length, draftOf('a').text]).toEqual([1, ''])
 
   await giveBack()
+  hasArrived.mockClear().mockRejectedValue(networkError())
+  for (let press = 0; press < 9; press++) await sendDraft('a', send)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(hasArrived).toHaveBeenCalledTimes(10)
+  hasArrived.mockResolvedValue(true)
   await vi.advanceTimersByTimeAsync(60_000)
   expect([send.mock.calls.length, draftOf('a').text]).toEqual([2, ''])
   vi.useRealTimers()

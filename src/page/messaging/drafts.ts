@@ -82,7 +82,7 @@ export async function sendDraft(
     if (failure) {
       const lost = failure.error instanceof LostAnswer ? failure.error : next.lost
       hold(key, takenBack([{ ...next, lost }, ...rest], current))
-      if (lost) void dropOnceArrived(key, lost)
+      if (lost && lost !== next.lost) void dropOnceArrived(key, lost)
       return
     }
     hold(key, { ...current, leaving: rest })
@@ -122,7 +122,8 @@ async function dropOnceArrived(key: string, lost: LostAnswer): Promise<void> {
   const isLost = (message: Writing) => message.lost === lost
   for (let waitMs = LOOK_AGAIN_MS; ; waitMs = Math.min(LOOK_AGAIN_MAX_MS, waitMs * 2)) {
     await new Promise(resolve => setTimeout(resolve, waitMs))
-    if (![draftOf(key), ...(draftOf(key).held ?? [])].some(isLost)) return
+    const now = draftOf(key)
+    if (![now, ...now.leaving, ...(now.held ?? [])].some(isLost)) return
     const arrived = await lost.hasArrived().catch(() => undefined)
     if (arrived === undefined) continue
     const { held = [], ...draft } = draftOf(key)
