@@ -300,6 +300,14 @@ test('what a lost answer held is made up for: a mute by the host, a new connecti
   expect(call.posted()).toEqual(['view', 'view', 'view'])
 })
 
+test('whoever is let in once more is seen again, even by those who were told of nothing', async () => {
+  const call = join()
+  await settle()
+  call.engine.reenter({ participants: call.view().participants, signals: [] })
+  await settle(1000)
+  expect(connections.map(({ sent }) => sent)).toEqual([[null], [null, 'camera']])
+})
+
 test('the poll waits neither for the devices nor for a connection, or the server would drop a busy PC', async () => {
   const call = join()
   await call.receive()

@@ -127,6 +127,8 @@ export class CallEngine {
     if (this.own.ended) return
     this.mesh.connectTo([])
     this.absorb(snapshot)
+    // If this answer is an old one, the others keep their connections, and ask for no picture again.
+    this.missed = true
     this.emit()
     this.introduce()
   }
