@@ -363,6 +363,7 @@ test('a meeting is moved across a change of clocks, after a clash and a time tha
   await move.click()
   await ines.notice('Enter a valid date.').waitFor()
   await ines.field('New day').fill('3/11/2027')
+  stored(id).startsAt = '2027-11-03T10:00:00+00:00'
   await move.click()
   await expect.poll(() => stored(id).startsAt).toBe('2027-11-03T12:00:00.000Z')
 })

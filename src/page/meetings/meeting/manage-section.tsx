@@ -13,7 +13,7 @@ import { Note } from '../parts/pieces'
 import { useWrite } from '../../writes/use-write'
 import { CHANGED_NOW, readInTime } from '../../writes/written'
 import { REACHABLE } from './page-parts'
-import { movedTo, startClock } from './when'
+import { isSameInstant, movedTo, startClock } from './when'
 
 const REMEDY_TITLE_KEYS = {
   roomClash: 'meetings.remedy.roomClash',
@@ -61,7 +61,7 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
 
   const move = useWrite('meetings.detail.rescheduleFailed', async (newStart: string) => {
     const now = await readInTime(readAgain(id))
-    if (now.meeting.startsAt !== startsAt) throw CHANGED_NOW
+    if (!isSameInstant(now.meeting.startsAt, startsAt)) throw CHANGED_NOW
     await getClient().meetings.meetings.reschedule(id, { startsAt: newStart })
     showSaved(id, ({ meeting }) => ({ meeting: movedTo(newStart, meeting) }))
     setTyped(held => (held === typed ? NOTHING_TYPED : held))

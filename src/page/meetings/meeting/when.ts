@@ -11,6 +11,10 @@ export function fullDateAndTime(instant: string, { format, locale }: I18nContext
 export const startClock = (startsAt: string | null, zone: string): string | null =>
   startsAt ? formatClock(minutesInZone(startsAt, zone) ?? 0) : null
 
+/** The company may write an instant in another form than this page. */
+export const isSameInstant = (a: string | null, b: string | null): boolean =>
+  a === b || Date.parse(a ?? '') === Date.parse(b ?? '')
+
 /** The meeting at its new time, as long as before. */
 export function movedTo(startsAt: string, meeting: Meeting): Meeting {
   const length = Date.parse(meeting.endsAt ?? '') - Date.parse(meeting.startsAt ?? '')
