@@ -130,3 +130,7 @@ function errorFromWire(error: WireError): VeltoApiError {
     message: `Not available in Velto Parlo for Windows (${error.reason}).`,
   })
 }
+
+/** The host doesn't let this request through: asking again won't change that. */
+export const isHostRefusal = (error: unknown): error is VeltoApiError =>
+  error instanceof VeltoApiError && error.status === 0 && error.code === 'server_error'

@@ -1,6 +1,6 @@
 import { CrossTabTokenStore } from '@velto/api-client/cross-tab-token-store'
 
-export { BridgeTransport, speakFor } from './bridge-transport'
+export { BridgeTransport, isHostRefusal, speakFor } from './bridge-transport'
 export { getArea, getClient, initClient } from './client'
 export { useIsOnline as useOnline } from './connectivity'
 export { adoptRuntimeConfig, getRuntimeConfig, isAdminHost } from './runtime-config'

@@ -1,8 +1,8 @@
-import { type InvalidateOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import { type InvalidateOptions, type Query, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
-import { getClient, pageTokenStore } from '../api'
+import { getClient, isHostRefusal, pageTokenStore } from '../api'
 import { useToday } from '../desktop/clock'
 import { useI18n } from '../i18n'
 import { ignoreFailure } from '../log'
@@ -77,8 +77,10 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
   // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
   const readAgain = useCallback(
-    (options?: InvalidateOptions) =>
-      void queryClient.invalidateQueries({ refetchType: holdsSession() ? 'active' : 'none' }, options),
+    (options?: InvalidateOptions) => {
+      const predicate = ({ state }: Query) => !isHostRefusal(state.error)
+      void queryClient.invalidateQueries({ predicate, refetchType: holdsSession() ? 'active' : 'none' }, options)
+    },
     [holdsSession, queryClient],
   )
   useEffect(() => watchWake({ onWake: readAgain }), [readAgain])
