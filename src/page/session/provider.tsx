@@ -1,4 +1,4 @@
-import { type InvalidateOptions, type Query, useQuery, useQueryClient } from '@tanstack/react-query'
+import { type Query, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
@@ -19,6 +19,7 @@ const CONVERSATION_KEY = 'velto.ai.conversation'
 const ASK_AGAIN_MS = 5_000
 /** The same after a refusal, and while the person owes the account something, which they do in the browser. */
 const ASK_SELDOM_MS = 30_000
+const READ_AGAIN_AFTER_MS = 100
 
 const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
 
@@ -75,20 +76,21 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   }, [status, session, queryClient])
 
   const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
+  const reading = useRef<ReturnType<typeof setTimeout>>(undefined)
   // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
-  const readAgain = useCallback(
-    (options?: InvalidateOptions) => {
+  const readAgain = useCallback(() => {
+    clearTimeout(reading.current)
+    // In the morning the PC wakes and a new day begins, and all of it is read once.
+    reading.current = setTimeout(() => {
       const predicate = ({ state }: Query) => !isHostRefusal(state.error)
-      void queryClient.invalidateQueries({ predicate, refetchType: holdsSession() ? 'active' : 'none' }, options)
-    },
-    [holdsSession, queryClient],
-  )
+      void queryClient.invalidateQueries({ predicate, refetchType: holdsSession() ? 'active' : 'none' })
+    }, READ_AGAIN_AFTER_MS)
+  }, [holdsSession, queryClient])
   useEffect(() => watchWake({ onWake: readAgain }), [readAgain])
   const today = useToday(dates.timeZone)
   const readOn = useRef(today)
   useEffect(() => {
-    // In the morning the PC has just woken, and everything is being read already.
-    if (readOn.current !== today) readAgain({ cancelRefetch: false })
+    if (readOn.current !== today) readAgain()
     readOn.current = today
   }, [today, readAgain])
 
