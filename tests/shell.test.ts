@@ -209,9 +209,11 @@ describe('while a person works elsewhere', () => {
       .poll(async () => {
         company.chat.aldervane.say('kiln-room', TOMAS, 'Still there?')
         await later(15_000)
-        return popUps().getByText('Still there?').count()
+        // The next step of the clock would take it away again.
+        const popUp = popUps().getByText('Still there?').waitFor({ timeout: 2000 })
+        return popUp.then(() => true).catch(() => false)
       })
-      .toBe(1)
+      .toBe(true)
   })
 
   test.each(places)('a call rings until it is declined, with the window %s', async place => {
