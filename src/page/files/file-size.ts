@@ -1,4 +1,4 @@
-import { useI18n } from '../../i18n'
+import { useI18n } from '../i18n'
 
 const KIB = 1024
 const MIB = KIB * KIB

@@ -1,5 +1,5 @@
 import { type RefCallback, useCallback } from 'react'
-import { getClient } from '../../api'
+import { getClient } from '../api'
 
 /** Gives a file's bytes for the id of its attachment. */
 export type FetchBytes = (attachmentId: string) => Promise<Blob>
