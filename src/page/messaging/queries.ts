@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query'
 import type { ChatChannel } from '@velto/api-client'
-import { chatApi, externalApi } from './chat-api'
+import { chatApi } from './chat-api'
 import { takeChannels } from './store/channels'
 
 interface ChannelAnswer {
@@ -22,14 +22,6 @@ export const channelListQuery = () =>
     retry: false,
     // By id: compared place by place, one conversation that rises would change all those above it.
     structuralSharing: (held, next) => sharedChannels(held as ChannelAnswer | undefined, next as ChannelAnswer),
-  })
-
-export const outsideConversationsQuery = () =>
-  queryOptions({
-    queryKey: ['meetings', 'chat', 'external', 'conversations'],
-    queryFn: () => externalApi().conversations(),
-    refetchInterval: 15_000,
-    retry: false,
   })
 
 /** How colleagues see this person, for when no open chat streams it. */

@@ -4,7 +4,7 @@ import { type CallRequest, enterInTurn, sayFarewell, seatRoad } from '../../call
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
 import { unsent } from '../../unsent'
-import { refreshExternalChat, refreshOutsideCalls } from './queries'
+import { refreshExternalChat } from './queries'
 
 const SEAT_POLL_MS = 2000
 
@@ -40,7 +40,7 @@ function begin(conversationId: string, first: Attempt): (next: Attempt | null) =
 
 export async function afterCall(farewell: Promise<unknown>): Promise<void> {
   await sayFarewell(farewell).catch(ignoreFailure('ending an outside call'))
-  void refreshOutsideCalls()
+  void refreshExternalChat()
 }
 
 /** Starts this side's call, or returns to it. A failure is kept as the attempt, and rejects too. */

@@ -3,7 +3,6 @@ import type { ExternalConversation } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useIsLooking } from '../../desktop/visibility'
 import { externalApi } from '../../messaging/chat-api'
-import { outsideConversationsQuery } from '../../messaging/queries'
 import { useMeetingsCan } from '../../session'
 
 export const EXTERNAL_CHAT_QUERY_KEY = ['meetings', 'externalChat']
@@ -16,12 +15,6 @@ const HISTORY_LIMIT = 50
 /** Refetches every outside query in use. */
 export const refreshExternalChat = (): Promise<void> =>
   queryClient.invalidateQueries({ queryKey: EXTERNAL_CHAT_QUERY_KEY })
-
-/** Once a call is over. The pop-ups' list too: it would ring on, and the next call wouldn't ring. */
-export function refreshOutsideCalls(): Promise<void> {
-  void queryClient.invalidateQueries({ queryKey: outsideConversationsQuery().queryKey })
-  return refreshExternalChat()
-}
 
 export const settingsQuery = () =>
   queryOptions({

@@ -3,14 +3,7 @@ import { queryClient } from '../../api/query-client'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
 import { sendFileOnce, sendOnce } from '../../messaging/send-once'
-import {
-  conversationsQuery,
-  historyQuery,
-  readHistory,
-  refreshExternalChat,
-  refreshOutsideCalls,
-  settingsQuery,
-} from './queries'
+import { conversationsQuery, historyQuery, readHistory, refreshExternalChat, settingsQuery } from './queries'
 import { UNLISTED } from './records'
 
 const ANSWER_FAILED = 'meetings.externalChat.invitation.failed'
@@ -83,7 +76,7 @@ export const useUnblockExternalSender = () =>
   )
 
 export const useEndExternalConversation = () =>
-  useWrite('meetings.externalChat.admin.endFailed', (id: string) => externalApi().revoke(id).then(refreshOutsideCalls))
+  useWrite('meetings.externalChat.admin.endFailed', (id: string) => externalApi().revoke(id).then(refreshExternalChat))
 
 export const useReportExternalRequest = () =>
   useWrite(ANSWER_FAILED, ({ id, reason }: { id: string; reason: ReportReason }) => externalApi().report(id, reason))
