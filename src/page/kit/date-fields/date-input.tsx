@@ -161,8 +161,14 @@ export function DateInput({
           setNarrow(width > 0 && width < NARROW_FIELD)
           if (!unreadable) {
             // When picking a day returns focus, the hidden input has the new value before React re-renders.
-            setTyped(formatTypedDate(hidden.current?.value ?? committed, pattern))
+            const text = formatTypedDate(hidden.current?.value ?? committed, pattern)
+            setTyped(text)
             setInvalid(false)
+            // Tab has selected the text from before, and a new text drops the selection.
+            const field = event.currentTarget
+            const selected = field.selectionStart === 0 && field.selectionEnd === field.value.length
+            field.value = text
+            if (selected) field.select()
           }
           onFocus?.(event)
         }}
