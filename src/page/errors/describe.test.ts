@@ -47,6 +47,15 @@ test.each([
   expect(apiErrorMessage(error, t, has)).toBe(inLine)
 })
 
+test('a refusal of which this version has no text is told in words, not as a key', () => {
+  const error = refusal('meetings.error.newRule', { a: ['meetings.error.newer', 'Required.'] })
+  expect([
+    describeMeetingsError(error, t, 'states.errorDescription').message,
+    describeApiError(error, t).message,
+    apiErrorMessage(error, t, has),
+  ]).toEqual(['Not loaded', 'Failed a1', 'Required.'])
+})
+
 function twice(text: string): [string, string] {
   return [text, text]
 }

@@ -1,5 +1,5 @@
 import { isAnswerLost, VeltoApiError } from '@velto/api-client/errors'
-import type { I18nContext } from '../i18n'
+import { type I18nContext, knownText } from '../i18n'
 
 type Translate = I18nContext['t']
 type Has = (key: string) => boolean
@@ -79,7 +79,8 @@ function remedyFor(key: string): ErrorDescription['remedy'] {
 
 export const isRateLimited = (error: unknown): boolean => error instanceof VeltoApiError && error.status === 429
 
-export const isMessageKey = (text: string): boolean => text.includes('.') && !text.includes(' ')
+/** Words joined by dots. "Required." is a sentence. */
+export const isMessageKey = (text: string): boolean => /^[^\s.]+(\.[^\s.]+)+$/.test(text)
 
 export function firstFieldErrors(fieldErrors: FieldErrors): Params {
   const first = Object.entries(fieldErrors ?? {}).map(([field, messages]) => [field, messages?.[0]] as const)
@@ -92,19 +93,19 @@ function messageKeyOf(error: VeltoApiError, has: Has): string | null {
   return candidates.find(has) ?? null
 }
 
-function plainFieldErrors(error: VeltoApiError): string | null {
-  const messages = Object.values(error.fieldErrors ?? {}).flat()
-  return (
-    messages
-      .map(message => message.trim())
-      .filter(Boolean)
-      .join(' ') || null
-  )
-}
+/** What the fields' messages say in words. A key among them is one that this version lacks. */
+const plainFieldErrors = (error: VeltoApiError): string =>
+  Object.values(error.fieldErrors ?? {})
+    .flat()
+    .map(message => message.trim())
+    .filter(message => message && !isMessageKey(message))
+    .join(' ')
 
-/** The server's message. For a lost answer the client has only an internal English text, so it is translated instead. */
-const wordsOf = (error: VeltoApiError, t: Translate): string =>
-  isAnswerLost(error) ? t('errors.networkError') : error.message
+/** The server's message in words. For a lost answer the client has only an internal English text. */
+function wordsOf(error: VeltoApiError, t: Translate): string {
+  if (isAnswerLost(error)) return t('errors.networkError')
+  return isMessageKey(error.message) ? '' : error.message
+}
 
 /** One line for a failed request. The server's own English sentence is never shown. */
 export function apiErrorMessage(error: unknown, t: Translate, has: Has): string {
@@ -115,8 +116,7 @@ export function apiErrorMessage(error: unknown, t: Translate, has: Has): string 
     const label = REFUSAL_FIELD_KEYS.get(params.field ?? '')
     return t(key, label && has(label) ? { ...params, field: t(label) } : params)
   }
-  const inWords = Object.values(params).some(message => !isMessageKey(message))
-  return (inWords && plainFieldErrors(error)) || t('states.errorDescription')
+  return plainFieldErrors(error) || t('states.errorDescription')
 }
 
 /** What a form or a toast shows for a failed request. */
@@ -125,7 +125,8 @@ export function describeApiError(
   t: Translate,
   options: { fields?: string[]; fallbackKey?: string; has?: Has } = {},
 ): ApiErrorDescription {
-  const { fields = [], fallbackKey = 'common.error.generic', has = isMessageKey } = options
+  const isKnown: Has = key => isMessageKey(key) && knownText(key, t) !== ''
+  const { fields = [], fallbackKey = 'common.error.generic', has = isKnown } = options
   if (!(error instanceof VeltoApiError)) {
     return { message: t(fallbackKey, { traceId: '' }), isConflict: false, params: {} }
   }
@@ -144,7 +145,7 @@ export function describeMeetingsError(error: unknown, t: Translate, fallbackKey:
   const params = firstFieldErrors(error.fieldErrors)
   const key = isMessageKey(error.message) ? error.message : ''
   return {
-    message: key ? t(key, params) : wordsOf(error, t) || t(fallbackKey),
+    message: (key && knownText(key, t, params)) || wordsOf(error, t) || t(fallbackKey),
     key,
     ...firstErrorField(params),
     remedy: remedyFor(key),

@@ -1,6 +1,6 @@
 import type { ChatChannel, ExternalConversation, MailMessageEntry, NotificationItem } from '@velto/api-client'
 import { isAppKey } from '@velto/core'
-import type { I18nContext } from '../i18n'
+import { type I18nContext, knownText } from '../i18n'
 import { mentionToken } from '../messaging/composer/mentions'
 import { chatRoute, MAIL_INBOX_PATH } from '../routes/links'
 
@@ -38,11 +38,10 @@ export function notificationText(t: Translate, item: NotificationItem): Pick<Pop
   const { titleKey, bodyKey, app } = item
   const named = item.params?.app
   const params = isAppKey(named) ? { ...item.params, app: t(`app.${named}.name`) } : item.params
-  const title = t(titleKey, params)
+  const title = knownText(titleKey, t, params)
   // The catalogs lack most keys of the platform's other apps: fall back to the app's name.
-  if (title === titleKey) return { title: isAppKey(app) ? t(`app.${app}.name`) : '', body: '' }
-  const body = bodyKey ? t(bodyKey, params) : ''
-  return { title, body: body === bodyKey ? '' : body }
+  if (!title) return { title: isAppKey(app) ? t(`app.${app}.name`) : '', body: '' }
+  return { title, body: bodyKey ? knownText(bodyKey, t, params) : '' }
 }
 
 /** Null for a notification of which this program knows neither the text nor the app. */

@@ -1,6 +1,6 @@
 import type { SeriesAnswer } from '@velto/api-client'
 import { isMessageKey } from '../../errors'
-import { useI18n } from '../../i18n'
+import { knownText, useI18n } from '../../i18n'
 import { Button, Notice } from '../../kit'
 
 interface SeriesResultProps {
@@ -26,7 +26,7 @@ export function SeriesResult({ result, zone, onDismiss }: SeriesResultProps) {
         kind="skipped"
         title={t('meetings.series.skipped.title', { count: skipped.length })}
         description={t('meetings.series.skipped.description')}
-        days={skipped.map(({ date, reason }) => ({ date, text: isMessageKey(reason) ? t(reason) : reason }))}
+        days={skipped.map(({ date, reason }) => ({ date, text: isMessageKey(reason) ? knownText(reason, t) : reason }))}
       />
       <Exceptions
         kind="dst"
