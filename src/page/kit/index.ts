@@ -5,15 +5,9 @@ export { addIsoDays, addIsoMonths, isIsoDay, isoDayInRange, secondaryCalendarOf 
 export * from './date-fields/calendar-panel'
 export * from './layout/card'
 export * from './fields/choice'
-export {
-  joinClasses,
-  mergeRefs,
-  APP_ACCENT_CLASSES,
-  RECORD_LAYOUT,
-  hasClassLike,
-  splitLayoutClasses,
-  type ControlSize,
-} from './base/cx'
+export { joinClasses, hasClassLike, splitLayoutClasses } from './base/classes'
+export { mergeRefs } from './base/merge-refs'
+export { APP_ACCENT_CLASSES, RECORD_LAYOUT, type ControlSize } from './base/styles'
 export * from './table/data-table'
 export * from './date-fields/date-input'
 export * from './date-fields/date-settings'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { initialsOf } from './initials'
 
 const SIZE = {

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 
 const PILL =
   'inline-flex h-5 shrink-0 items-center gap-1.25 rounded-full px-1.75 text-2xs leading-none font-semibold whitespace-nowrap forced-colors:border'

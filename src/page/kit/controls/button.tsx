@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react'
 import type { ComponentProps, ElementType, ReactNode } from 'react'
-import { APP_ACCENT_CLASSES, CONTROL_HEIGHT, joinClasses, RECORD_LAYOUT, type ControlSize } from '../base/cx'
+import { joinClasses } from '../base/classes'
+import { APP_ACCENT_CLASSES, CONTROL_HEIGHT, RECORD_LAYOUT, type ControlSize } from '../base/styles'
 
 export type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'link'
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 
 /** What failed, in one line at the place where it failed. */
 export const FailureLine = ({ className, ...rest }: ComponentProps<'p'>) => (

@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react'
 import { createPortal } from 'react-dom'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { copyContext } from '../base/layer-stack'
 import { placeMenu } from '../base/place'
 import { Slot } from '../base/slot'

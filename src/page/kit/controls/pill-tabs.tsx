@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useRef } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { isRtlElement } from '../base/direction'
 
 export interface PillTab {

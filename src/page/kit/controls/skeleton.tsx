@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 
 const VARIANT = {
   text: 'h-4 w-full rounded-sm',

@@ -1,5 +1,5 @@
 import { type Dispatch, type ReactNode, type SetStateAction, createContext, useEffect, useMemo, useState } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { PartBoundary } from '../layout/part-boundary'
 import { Notice } from './notice'
 

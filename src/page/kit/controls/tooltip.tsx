@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { Slot } from '../base/slot'
 
 const SIDE = {

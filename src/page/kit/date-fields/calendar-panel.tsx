@@ -11,7 +11,9 @@ import {
   openingDay,
   secondaryCalendarOf,
 } from './calendar-grid'
-import { APP_ACCENT_CLASSES, joinClasses, mergeRefs } from '../base/cx'
+import { joinClasses } from '../base/classes'
+import { mergeRefs } from '../base/merge-refs'
+import { APP_ACCENT_CLASSES } from '../base/styles'
 import { useDateSettings } from './date-settings'
 
 function monthTitle(day: string, locale: string, calendar: string): string {

@@ -11,7 +11,9 @@ import {
   timeFromIsoText,
   typedDatePattern,
 } from '../../dates'
-import { APP_ACCENT_CLASSES, CONTROL_HEIGHT, hasClassLike, joinClasses, mergeRefs, SETS_HEIGHT } from '../base/cx'
+import { hasClassLike, joinClasses, SETS_HEIGHT } from '../base/classes'
+import { mergeRefs } from '../base/merge-refs'
+import { APP_ACCENT_CLASSES, CONTROL_HEIGHT } from '../base/styles'
 import { isIsoDay, isoDayInRange, secondaryCalendarOf } from './calendar-grid'
 import { CalendarPopup } from './calendar-popup'
 import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'

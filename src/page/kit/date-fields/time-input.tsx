@@ -1,6 +1,7 @@
 import { useState, type ComponentProps } from 'react'
 import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'
-import { CONTROL_HEIGHT, hasClassLike, joinClasses, SETS_HEIGHT } from '../base/cx'
+import { hasClassLike, joinClasses, SETS_HEIGHT } from '../base/classes'
+import { CONTROL_HEIGHT } from '../base/styles'
 import { TEXT_CONTROL } from '../fields/input'
 import { useUnreadable } from '../fields/reason'
 import { isComposing } from '../layers/layers'

@@ -1,14 +1,8 @@
 import { Check, ChevronDown, Minus } from 'lucide-react'
 import { useId, useLayoutEffect, useMemo, useRef, type ComponentProps, type ReactNode } from 'react'
-import {
-  APP_ACCENT_CLASSES,
-  CONTROL_HEIGHT,
-  hasClassLike,
-  joinClasses,
-  mergeRefs,
-  SETS_HEIGHT,
-  splitLayoutClasses,
-} from '../base/cx'
+import { hasClassLike, joinClasses, SETS_HEIGHT, splitLayoutClasses } from '../base/classes'
+import { mergeRefs } from '../base/merge-refs'
+import { APP_ACCENT_CLASSES, CONTROL_HEIGHT } from '../base/styles'
 import { TEXT_CONTROL } from './input'
 
 export interface SelectProps extends Omit<ComponentProps<'select'>, 'size'> {

@@ -1,5 +1,5 @@
 import { cloneElement, useId, useState, type ReactElement, type ReactNode } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { TellField } from './reason'
 
 interface ControlProps {

@@ -2,16 +2,16 @@ import { Eye, EyeOff, Search, X } from 'lucide-react'
 import { useMemo, useRef, useState, type ComponentProps, type ReactNode } from 'react'
 import { IconButton } from '../controls/button'
 import {
-  CONTROL_HEIGHT,
   hasClassLike,
   joinClasses,
-  mergeRefs,
   SETS_HEIGHT,
   SETS_MIN_WIDTH,
   SETS_PADDING,
   SETS_WIDTH,
   splitLayoutClasses,
-} from '../base/cx'
+} from '../base/classes'
+import { mergeRefs } from '../base/merge-refs'
+import { CONTROL_HEIGHT } from '../base/styles'
 
 /** The common look of everything a person types into or chooses from. */
 export const TEXT_CONTROL =

@@ -15,7 +15,7 @@ import {
 } from 'react'
 import { createPortal } from 'react-dom'
 import { Button } from '../controls/button'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { FADE, fadeTime, type LayerProps, railStyle } from './layer-frame'
 import { hasNonPageLayer } from '../base/layer-stack'
 import { useDocumentPageHost, useLayerDialog } from './layers'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { DocumentPage } from './document-page'
 import { LayerFrame, type LayerProps } from './layer-frame'
 

@@ -1,4 +1,4 @@
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { LayerFrame, type LayerProps } from './layer-frame'
 
 const WIDTH = { sm: 'max-w-96', md: 'max-w-lg', lg: 'max-w-3xl', xl: 'max-w-5xl' }

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { createPortal } from 'react-dom'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { useLayerDialog } from './layers'
 
 export interface StageLayerProps extends ComponentProps<'div'> {

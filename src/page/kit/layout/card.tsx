@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { CARD_SURFACE, joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
+import { CARD_SURFACE } from '../base/styles'
 
 export interface CardProps extends Omit<ComponentProps<'div'>, 'title'> {
   padded?: boolean

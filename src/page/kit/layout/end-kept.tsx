@@ -1,4 +1,4 @@
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 
 /** What tells one thing from another stands last: a file's type, or "(guest)". */
 const ENDING = /(?:\.[^.\s]{1,12}[.\s]*|\s\([^()]+\))$/

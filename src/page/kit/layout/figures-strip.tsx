@@ -1,5 +1,5 @@
 import type { CSSProperties, ComponentProps, ReactNode } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { type PerWidth, stripColumnCounts, stripLayout } from './strip-layout'
 
 const TONE = {

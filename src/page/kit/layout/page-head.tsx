@@ -1,5 +1,5 @@
 import { type ReactNode, createContext, useContext } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { HeadClock } from './head-clock'
 
 /** Lets an ancestor add an action to every page head, given the head's title. */

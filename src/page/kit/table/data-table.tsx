@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
 import { NARROW_SCREEN_QUERY, useMediaQuery } from '../base/media-query'
 import { TableCards } from './table-cards'
 import type { TableListProps } from './table-columns'

@@ -1,6 +1,7 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { useRef } from 'react'
-import { APP_ACCENT_CLASSES, joinClasses } from '../base/cx'
+import { joinClasses } from '../base/classes'
+import { APP_ACCENT_CLASSES } from '../base/styles'
 import { useGrowingList } from './growing-list'
 import { useOverflow } from '../base/overflow'
 import { Skeleton } from '../controls/skeleton'

@@ -1,39 +1,8 @@
-import type { Ref } from 'react'
-
-export type ControlSize = 'sm' | 'md' | 'lg'
-
-export const CONTROL_HEIGHT: Record<ControlSize, string> = {
-  sm: 'h-(--control-height-sm)',
-  md: 'h-(--control-height-md)',
-  lg: 'h-(--control-height-lg)',
-}
-
 /** What `hasClassLike` looks for before a control adds a default of its own. */
 export const SETS_HEIGHT = /^h-/
 export const SETS_WIDTH = /^w-/
 export const SETS_MIN_WIDTH = /^min-w-/
 export const SETS_PADDING = /^p[x]?-/
-
-/** Classes for a control's selected, hover and focus states. */
-export const APP_ACCENT_CLASSES = {
-  chip: 'bg-emphasis text-on-emphasis',
-  hover: 'not-disabled:hover:border-accent not-disabled:hover:bg-accent-tint not-disabled:hover:text-accent-strong',
-  // Important, as a chosen control has a shadow of its own.
-  focus: 'outline-hidden focus-visible:shadow-focus!',
-  open: 'border-accent bg-accent-tint text-accent-strong',
-}
-
-export const CARD_SURFACE =
-  'rounded-(--card-radius) [border:var(--card-border)] bg-(--card-background) [box-shadow:var(--card-shadow)] [backdrop-filter:var(--card-blur)]'
-
-export const RECORD_LAYOUT = {
-  gap: 'gap-(--record-gap)',
-  chip: 'h-(--record-chip-height)',
-  actionRow: 'grid auto-rows-fr grid-cols-[repeat(auto-fill,minmax(var(--record-action-width),1fr))] gap-2',
-  actionTile: 'size-full min-h-(--record-action-height)',
-  actionIcon: 'size-(--record-action-icon)',
-  menuIcon: 'size-(--record-menu-icon)',
-}
 
 const LAYOUT_CLASS =
   /^-?(?:m[xytbse]?-|w-|min-w-|max-w-|basis-|grow|shrink|flex-(?:1|auto|initial|none|\[)|self-|justify-self-|col-|row-|order-|hidden$|block$|inline-block$)/
@@ -62,13 +31,4 @@ export function splitLayoutClasses(list: string | undefined): { box: string; con
 /** Whether the list sets a property at every size and in every state; a class behind a prefix does not. */
 export function hasClassLike(list: string | undefined, pattern: RegExp): boolean {
   return classesOf(list).some(name => !name.includes(':') && pattern.test(name.replace(/^!/, '')))
-}
-
-export function mergeRefs<T>(...refs: (Ref<T> | undefined)[]): (element: T | null) => void {
-  return element => {
-    for (const ref of refs) {
-      if (typeof ref === 'function') ref(element)
-      else if (ref) ref.current = element
-    }
-  }
 }

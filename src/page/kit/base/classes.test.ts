@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasClassLike, joinClasses, SETS_HEIGHT, SETS_PADDING, splitLayoutClasses } from './cx'
+import { hasClassLike, joinClasses, SETS_HEIGHT, SETS_PADDING, splitLayoutClasses } from './classes'
 
 test('class lists join without their empty parts', () => {
   expect(joinClasses('a', false, undefined, '', 0, 'b')).toBe('a b')
