@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react'
 import { useSession } from '../session'
-import type { NotesDoor } from './client'
+import type { NotesDoor } from './notes-api'
 
 export interface NotesAccess {
   door: NotesDoor

@@ -2,7 +2,7 @@ import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
 import type { MeetingNote, NoteListRequest, OnDeviceConfig } from '@velto/api-client'
 import { getClient } from '../api'
 import { itemsOf, withId } from '../api/readers'
-import { notesClient, type NotesDoor } from './client'
+import { notesApi, type NotesDoor } from './notes-api'
 import { readAssignees, readConversationNotes } from './record-readers'
 
 export const NOTES_QUERY_ROOT = ['meetings', 'notes'] as const
@@ -16,10 +16,10 @@ export const conversationNotesQueryKey = (channelId: string) =>
   [...NOTES_QUERY_ROOT, 'conversation', channelId] as const
 
 export const noteListQuery = (door: NotesDoor, filter: NoteListRequest) =>
-  queryOptions({ queryKey: noteListQueryKey(filter), queryFn: () => notesClient(door).list(filter) })
+  queryOptions({ queryKey: noteListQueryKey(filter), queryFn: () => notesApi(door).list(filter) })
 
 export const noteQuery = (door: NotesDoor, id: string) =>
-  queryOptions({ queryKey: noteQueryKey(id), queryFn: () => notesClient(door).get(id), retry: false })
+  queryOptions({ queryKey: noteQueryKey(id), queryFn: () => notesApi(door).get(id), retry: false })
 
 export const conversationNotesQuery = (channelId: string) =>
   queryOptions({
@@ -46,7 +46,7 @@ export const peopleMatchQuery = (name: string) =>
 export const useSpeechInfo = (enabled: boolean, door: NotesDoor = 'meetings') =>
   useQuery({
     queryKey: SPEECH_QUERY_KEY,
-    queryFn: () => notesClient(door).speech(),
+    queryFn: () => notesApi(door).speech(),
     enabled,
     staleTime: 60_000,
     retry: false,

@@ -6,7 +6,7 @@ import { finishBeforeLeaving } from '../unsent'
 import { useMutationOnce } from '../writes/use-mutation-once'
 import { useToastAfterLeaving } from '../writes/use-write'
 import { useNotesAccess } from './access'
-import { notesClient } from './client'
+import { notesApi } from './notes-api'
 
 type ChangeOptions<Answer, Input> = Omit<UseMutationOptions<Answer, Error, Input>, 'onError'>
 
@@ -32,7 +32,7 @@ interface ChangeOfNow<Input> extends Omit<ChangeOptions<MeetingNote, Input>, 'mu
 /** A change that depends on what the note holds, which may have been changed on another PC since it was shown. */
 export function useChangeOfNow<Input = void>({ noteId, change, ...options }: ChangeOfNow<Input>) {
   const { door } = useNotesAccess()
-  const readAndChange = async (input: Input) => change(await notesClient(door).get(noteId), input)
+  const readAndChange = async (input: Input) => change(await notesApi(door).get(noteId), input)
   return useChange({
     ...options,
     // In turn: each begins with what the one before has stored.

@@ -8,7 +8,7 @@ const readMembers = itemsOf(
   record<ChannelMember>({ userId: id, name: text, role: text, seesFullHistory: flag, addedByName: text }),
 )
 
-export function channelMembersClient() {
+export function channelMembersApi() {
   const { list, ...writes } = getArea(channelMembersEndpoints).channelMembers
   return { ...writes, list: reading(list, readMembers) }
 }
@@ -16,7 +16,7 @@ export function channelMembersClient() {
 export const channelMembersKey = (channelId: string) => ['meetings', 'chat', 'members', channelId]
 
 export const channelMembersQuery = (channelId: string) =>
-  queryOptions({ queryKey: channelMembersKey(channelId), queryFn: () => channelMembersClient().list(channelId) })
+  queryOptions({ queryKey: channelMembersKey(channelId), queryFn: () => channelMembersApi().list(channelId) })
 
 export const sharedFilesQuery = (channelId: string) =>
   queryOptions({

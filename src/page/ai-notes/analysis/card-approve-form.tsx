@@ -5,7 +5,7 @@ import { useTranslate } from '../../i18n'
 import { Button, DateInput, Field, Input, isReadable, Select } from '../../kit'
 import { unsent } from '../../unsent'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { useMakeAndLink } from '../note/made-records'
 import type { NoteProps } from '../note/parts'
@@ -37,7 +37,7 @@ export function CardApproveForm({ note, card, kind, onChanged, dismiss }: CardAp
     key,
     isOpen: now => isOpenIn(now, card),
     make: () => createRecord(kind, fields, { note, fromNote, installed }),
-    link: recordId => notesClient(door).card(note.id, card.id, { state: 'approved', recordKind: kind, recordId }),
+    link: recordId => notesApi(door).card(note.id, card.id, { state: 'approved', recordKind: kind, recordId }),
     onLinked(changed) {
       onChanged(changed)
       setTyped(null)

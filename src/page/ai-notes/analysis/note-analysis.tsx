@@ -5,7 +5,7 @@ import { apiErrorMessage } from '../../errors'
 import { useI18n } from '../../i18n'
 import { Button } from '../../kit'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import type { NoteProps } from '../note/parts'
 import { useChange } from '../use-change'
@@ -22,7 +22,7 @@ export function NoteAnalysis({ note, onChanged, autoRead = false }: NoteProps & 
   const mutationKey = ['note-analysis', id]
   const { mutate, error, variables } = useChange({
     mutationKey,
-    mutationFn: (_start: 'automatic' | 'pressed') => notesClient(door).analyse(id),
+    mutationFn: (_start: 'automatic' | 'pressed') => notesApi(door).analyse(id),
     onSuccess: onChanged,
   })
   // Also when another view of the note started it.

@@ -5,7 +5,7 @@ import { labelOf, useTranslate } from '../../i18n'
 import { Badge } from '../../kit'
 import { useSession } from '../../session'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from '../note/parts'
 import { useChangeOfNow } from '../use-change'
@@ -26,7 +26,7 @@ export function NoteCard({ note, card, onChanged }: NoteCardProps) {
   const { door } = useNotesAccess()
   const dismiss = useChangeOfNow({
     noteId: note.id,
-    change: async now => (isOpenIn(now, card) ? notesClient(door).card(note.id, card.id, { state: 'dismissed' }) : now),
+    change: async now => (isOpenIn(now, card) ? notesApi(door).card(note.id, card.id, { state: 'dismissed' }) : now),
     onSuccess: onChanged,
   })
   return (

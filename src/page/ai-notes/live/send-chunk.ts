@@ -1,7 +1,7 @@
 import { ignoreFailure } from '../../log'
 import { encodeWav } from '../../media'
 import { untilClaimed } from '../../unsent'
-import type { NotesClient } from '../client'
+import type { NotesApi } from '../notes-api'
 import type { AudioChunk } from './chunk-recorder'
 import type { Transcriber } from './on-device'
 import { isUnanswered, pause } from './outage'
@@ -18,7 +18,7 @@ const HEADER_ONLY_BYTES = 1024
 
 /** Where the chunks of one note go. */
 export interface ChunkRoute {
-  client: NotesClient
+  api: NotesApi
   noteId: string
   language: string | undefined
   /** Dropped when it fails and the server can take over. */
@@ -34,7 +34,7 @@ export type ChunkOutcome = { words: string } | 'missed' | 'empty'
 /** Sends a chunk as words or as sound. Rejects only with a refusal that ends the session. */
 export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioChunk): Promise<ChunkOutcome> {
   if (route.isOver()) return 'missed'
-  const { client, noteId, language, transcriber } = route
+  const { api, noteId, language, transcriber } = route
   const samples = canDecodeSpeech() ? await decodeSpeech(chunk.blob).catch(() => null) : undefined
   if (samples === null && chunk.blob.size < HEADER_ONLY_BYTES) return 'empty'
 
@@ -42,7 +42,7 @@ export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioC
     try {
       if (!samples) throw new Error('The chunk could not be decoded.')
       const text = (await transcriber.transcribe(samples, language)).trim()
-      return text ? await send(route, 1, () => client.sendText(noteId, seq, text)) : { words: '' }
+      return text ? await send(route, 1, () => api.sendText(noteId, seq, text)) : { words: '' }
     } catch (error) {
       passOnIfFatal(error)
       if (!route.serverFallback) return 'missed'
@@ -52,7 +52,7 @@ export async function deliverChunk(route: ChunkRoute, seq: number, chunk: AudioC
 
   const { blob, format } = samples ? { blob: encodeWav(samples, SPEECH_SAMPLE_RATE), format: 'wav' } : chunk
   try {
-    return await send(route, UPLOAD_TRIES, () => client.sendChunk(noteId, seq, blob, format, language))
+    return await send(route, UPLOAD_TRIES, () => api.sendChunk(noteId, seq, blob, format, language))
   } catch (error) {
     passOnIfFatal(error)
     return 'missed'

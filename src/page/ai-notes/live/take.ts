@@ -1,7 +1,7 @@
 import type { MeetingNote, StartNoteBody } from '@velto/api-client'
 import { ignoreFailure } from '../../log'
 import { finishBeforeLeaving, untilClaimed } from '../../unsent'
-import type { NotesClient } from '../client'
+import type { NotesApi } from '../notes-api'
 import { rememberLostPieces } from '../lost-pieces'
 import { takenHere } from '../unsaved'
 import { CaptureError, openNoteCapture } from './capture'
@@ -21,7 +21,7 @@ const START_TRIES = 5
 const MAX_KEPT_SECONDS = 3600
 
 export interface TakeSetting {
-  client: NotesClient
+  api: NotesApi
   chunkSeconds: number
   onState(state: SessionState): void
   /** The server has answered with the note. */
@@ -100,7 +100,7 @@ export class Take {
   }
 
   async #createNote(): Promise<ChunkRoute | null> {
-    const { client } = this.#setting
+    const { api } = this.#setting
     const { prepare, language, serverFallback = false } = this.#options
     const transcriber = prepare ? await transcriberInTime(prepare) : null
     if (transcriber) this.#lanes.fold()
@@ -109,7 +109,7 @@ export class Take {
     takenHere.put(noteId, true)
     const isOver = () => this.#refused || !takenHere.of(noteId)
     const untilReachable = outageWaiter({
-      probe: client.speech,
+      probe: api.speech,
       isOver,
       onCutOff: cutOff => {
         if (!cutOff) this.#reconnectedAt = performance.now()
@@ -133,7 +133,7 @@ export class Take {
     takenHere.put(noteId, true)
     this.#setting.onNote(note)
     this.#set({ note, lanes: this.#lanes.count, ...(this.#state.phase === 'opening' && { phase: 'listening' }) })
-    return { client, noteId, language: language || undefined, transcriber, serverFallback, isOver, untilReachable }
+    return { api, noteId, language: language || undefined, transcriber, serverFallback, isOver, untilReachable }
   }
 
   /** Once something was recorded, neither a server that doesn't answer nor the end of the call loses it. */
@@ -144,7 +144,7 @@ export class Take {
   ): Promise<MeetingNote> {
     for (let triesLeft = START_TRIES; ;) {
       try {
-        return await this.#setting.client.start(body)
+        return await this.#setting.api.start(body)
       } catch (error) {
         const hasSound = this.#state.phase === 'writing' || this.#state.pending > 0
         const isCallGone = body.call !== undefined && errorMessageOf(error) === CALL_GONE
@@ -204,14 +204,14 @@ export class Take {
   }
 
   async #write(id: string): Promise<void> {
-    const { client } = this.#setting
+    const { api } = this.#setting
     takenHere.put(id, true)
     this.#set({ phase: 'writing', writingStep: 'writing', error: null, writeFailed: false })
     let error: unknown = null
-    const note = await client.stop(id).catch((failure: unknown) => {
+    const note = await api.stop(id).catch((failure: unknown) => {
       error = failure
       // Perhaps only the answer was lost.
-      return client.get(id).catch(ignoreFailure('reading a note after its write failed'))
+      return api.get(id).catch(ignoreFailure('reading a note after its write failed'))
     })
     const isWritten = note?.status === 'ready' || note?.status === 'empty' || (!error && note?.status !== 'failed')
     if (note && takenHere.of(id)) this.#setting.onNote(note)

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useContext, useEffect, useRef, useState } from 'react'
 import { unsentOwner } from '../../unsent'
-import { notesClient, type NotesDoor } from '../client'
+import { notesApi, type NotesDoor } from '../notes-api'
 import { CoveredContext } from '../covered'
 import { acceptNote } from '../queries'
 import { tellUnseen } from '../unseen-takes'
@@ -40,7 +40,7 @@ export function useLiveNotesSession(
     const owner = unsentOwner()
     let phase: SessionState['phase'] = 'idle'
     const take = new Take(options, {
-      client: notesClient(door),
+      api: notesApi(door),
       chunkSeconds,
       onNote: note => acceptNote(queryClient, note),
       onState(next) {

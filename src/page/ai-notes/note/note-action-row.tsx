@@ -8,7 +8,7 @@ import { useMayFollowUp } from '../../meetings-common/follow-ups'
 import { followUpPath, MY_TASKS_PATH } from '../../routes/links'
 import { useCan } from '../../session'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { useChangeOfNow } from '../use-change'
 import { noteFollowUp, useMakeAndLink } from './made-records'
 import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from './parts'
@@ -29,7 +29,7 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
   const isOpenIn = ({ actions }: MeetingNote) => actions.some(each => each.id === action.id && isOpen(each))
   const task = useChangeOfNow({
     noteId: note.id,
-    change: async now => (isOpenIn(now) ? notesClient(door).actionTask(note.id, action.id) : now),
+    change: async now => (isOpenIn(now) ? notesApi(door).actionTask(note.id, action.id) : now),
     onSuccess: onChanged,
   })
   const follow = useMakeAndLink({
@@ -37,7 +37,7 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
     key: `${note.id}/actions/${action.id}`,
     isOpen: isOpenIn,
     make: () => getClient().follow.create(noteFollowUp(note, installed, { subject: text, counterparty: owner, due })),
-    link: recordId => notesClient(door).actionFollow(note.id, action.id, recordId),
+    link: recordId => notesApi(door).actionFollow(note.id, action.id, recordId),
     onLinked: onChanged,
   })
   const error = task.error ?? follow.error

@@ -6,7 +6,7 @@ import { unsent } from '../../unsent'
 import { type Edits, landed, merge, sending, telling, typing } from '../../unsent/edits'
 import { CHANGED_SINCE } from '../../writes/written'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { useChangeOfNow } from '../use-change'
 import { SUBJECT_MAX_LENGTH } from '../vocabulary'
@@ -37,7 +37,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
       const { record, clash } = merge(textOf(now), sent)
       onDraft(clash === 'unseen' ? telling(sent, textOf(now)) : sent)
       if (clash === 'unseen') throw CHANGED_SINCE
-      return notesClient(door).update(note.id, record)
+      return notesApi(door).update(note.id, record)
     },
     onSuccess(saved) {
       onChanged(saved)

@@ -5,7 +5,7 @@ import { useState } from 'react'
 import { type I18nContext, useTranslate } from '../../i18n'
 import { Button } from '../../kit'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { acceptNote } from '../queries'
 import { useChange } from '../use-change'
@@ -27,7 +27,7 @@ export function NoteFooter({ note, onChanged, onEdit, onDeleted }: NoteFooterPro
   const [sharing, setSharing] = useState(false)
   const [confirming, setConfirming] = useState(false)
   const remove = useChange({
-    mutationFn: () => notesClient(door).remove(note.id),
+    mutationFn: () => notesApi(door).remove(note.id),
     onSuccess: () => acceptNote(queryClient),
   })
   const share = {

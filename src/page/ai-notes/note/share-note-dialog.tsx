@@ -5,7 +5,7 @@ import { useI18n } from '../../i18n'
 import { Button, Checkbox, ifStillWaiting, Modal, SearchInput, Switch } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { useChangeOfNow } from '../use-change'
 
@@ -36,7 +36,7 @@ export function ShareNoteDialog({ note, onClose, onSaved }: ShareNoteDialogProps
     change({ sharedWithCompany, sharedWith }, { company = sharedWithCompany, readers }: Choice) {
       const userIds = new Set(sharedWith.map(({ id }) => id))
       for (const [id, mayRead] of Object.entries(readers)) userIds[mayRead ? 'add' : 'delete'](id)
-      return notesClient(door).share(note.id, { company, userIds: [...userIds] })
+      return notesApi(door).share(note.id, { company, userIds: [...userIds] })
     },
     onSuccess: onSaved,
   })

@@ -4,7 +4,7 @@ import { labelOf, useTranslate } from '../../i18n'
 import { Button, Field, Input, Select } from '../../kit'
 import { unsent } from '../../unsent'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { LabelOptions } from '../label-options'
 import { useUnsentState } from '../unsaved'
@@ -59,7 +59,7 @@ function SpeakerNames({ note, onChanged, speech }: NoteProps & { speech: NoteSpe
   const save = useChangeOfNow({
     noteId: note.id,
     change: (now, sent: typeof typed) =>
-      notesClient(door).renameSpeakers(note.id, { ...now.speech?.speakerNames, ...sent }),
+      notesApi(door).renameSpeakers(note.id, { ...now.speech?.speakerNames, ...sent }),
     onSuccess(saved, sent) {
       onChanged(saved)
       if (typedNames.of(note.id) === sent) setTyped(null)
@@ -101,7 +101,7 @@ function Summarise({ note, onChanged }: NoteProps) {
   const { door } = useNotesAccess()
   const [language, setLanguage] = useState<NoteLanguage>('en')
   const summarise = useChange({
-    mutationFn: () => notesClient(door).summarise(note.id, language),
+    mutationFn: () => notesApi(door).summarise(note.id, language),
     onSuccess: onChanged,
   })
   return (

@@ -2,7 +2,7 @@ import { useTranslate } from '../../i18n'
 import { Button, Notice } from '../../kit'
 import { useUnsent } from '../../unsent'
 import { useNotesAccess } from '../access'
-import { notesClient } from '../client'
+import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
 import { takenHere } from '../unsaved'
 import { useChange } from '../use-change'
@@ -13,7 +13,7 @@ export function UnwrittenNotice({ note, onChanged }: NoteProps) {
   const t = useTranslate()
   const { door, canTake } = useNotesAccess()
   const isRunning = useUnsent(takenHere, note.id)
-  const write = useChange({ mutationFn: () => notesClient(door).stop(note.id), onSuccess: onChanged })
+  const write = useChange({ mutationFn: () => notesApi(door).stop(note.id), onSuccess: onChanged })
   const isUnwritten = note.status === 'failed' || note.status === 'listening'
   if (!isUnwritten || isRunning || !note.isMine || !canTake) return null
   return (

@@ -8,7 +8,8 @@ import { devicesLeft } from '../devices-left'
 import { CallEngine } from './call-engine'
 import { enterInTurn } from './farewells'
 import { inTime } from './in-time'
-import { type CallTransport, type GuestCall, guestTransport, memberRoad, roadOf } from './roads'
+import { callApi } from '../call-api'
+import { type CallTransport, type GuestCall, guestTransport, roadOf } from './roads'
 import type { CallViewState } from './view-state'
 
 const WAIT_POLL_MS = 2000
@@ -54,7 +55,7 @@ const isLost = (error: unknown) => error instanceof VeltoApiError && error.code 
 /** Starts or joins a call, through the waiting room if need be. The returned function leaves it, at any stage. */
 export function connect(options: ConnectOptions, report: (connection: Connection) => void): () => void {
   const { channelId, guest, kind, choice, myId, owner } = options
-  const chat = memberRoad()
+  const chat = callApi()
   let alive = true
   let engine: CallEngine | undefined
   let timer: ReturnType<typeof setTimeout> | undefined

@@ -1,7 +1,7 @@
 import type { CallSeat, CallSignalType, CallSnapshot, CallStateUpdate, SeatPollAnswer } from '@velto/api-client'
 import { getClient } from '../../api'
-import { reading } from '../../api/readers'
-import { readGuestLink, readSeatPoll, readSnapshot, readStart, readWaitStatus } from '../record-readers'
+import { callApi, ENDED, endedIfForgotten } from '../call-api'
+import { readSeatPoll } from '../record-readers'
 
 /** How an engine reaches the server. */
 export interface CallTransport {
@@ -31,26 +31,6 @@ export interface GuestCall {
   road?: CallRoad
 }
 
-const ENDED: CallSnapshot = { ended: true, participants: [], signals: [] }
-
-/** A call that the server no longer knows is over. */
-function endedIfForgotten(error: unknown): CallSnapshot {
-  if (error instanceof Error && error.message === 'meetings.error.callNotFound') return ENDED
-  throw error
-}
-
-/** The requests of a member, for calls of the company's own conversations. */
-export function memberRoad() {
-  const { chat } = getClient().meetings
-  return {
-    ...chat,
-    startCall: reading(chat.startCall, readStart),
-    callWaitStatus: reading(chat.callWaitStatus, readWaitStatus),
-    pollCall: (callId: string) => reading(chat.pollCall, readSnapshot)(callId).catch(endedIfForgotten),
-    createGuestLink: reading(chat.createGuestLink, readGuestLink),
-  }
-}
-
 type RoadCalls = Pick<ReturnType<typeof getClient>['meetings']['publicCall'], keyof CallRoad>
 
 const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad => ({
@@ -63,7 +43,7 @@ const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad
 
 /** A call that another company started. */
 export const seatRoad = (conversationId: string, seat: CallSeat): CallRoad =>
-  roadOver(memberRoad().external.seat, conversationId, seat)
+  roadOver(callApi().external.seat, conversationId, seat)
 
 const publicCallRoad = (token: string, credential: string): CallRoad =>
   roadOver(getClient().meetings.publicCall, token, credential)

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Input } from '../../kit'
 import { useMutationOnce } from '../../writes/use-mutation-once'
-import { memberRoad } from '../engine/roads'
+import { callApi } from '../call-api'
 import type { Requests } from '../use-requests'
 import { Section } from './section'
 
@@ -20,12 +20,12 @@ export function Invite({ channelId, link, onLink, requests }: InviteProps) {
   const make = useMutationOnce({ mutationFn: () => requests.send(createLink()) })
 
   async function createLink() {
-    onLink((await memberRoad().createGuestLink(channelId)).url)
+    onLink((await callApi().createGuestLink(channelId)).url)
     requests.clear()
   }
 
   async function stop() {
-    await memberRoad().revokeGuestLinks(channelId)
+    await callApi().revokeGuestLinks(channelId)
     onLink(null)
     setCopiedLink(null)
   }

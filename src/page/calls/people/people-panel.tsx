@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Checkbox, Notice } from '../../kit'
-import { memberRoad } from '../engine/roads'
+import { callApi } from '../call-api'
 import type { CallRoster } from '../engine/view-state'
 import { SidePanel } from '../side-panel'
 import { useRequests } from '../use-requests'
@@ -51,7 +51,7 @@ export function CallPeoplePanel({
       {requests.error && <Notice variant="danger">{requests.error}</Notice>}
       <Lobby
         lobby={view.lobby}
-        onDecide={(entryId, admit) => requests.send(memberRoad().decideGuest(callId, entryId, admit))}
+        onDecide={(entryId, admit) => requests.send(callApi().decideGuest(callId, entryId, admit))}
       />
     </>
   )
@@ -85,7 +85,7 @@ export function CallPeoplePanel({
               label={t('meetings.call.everyoneWaits')}
               aria-describedby={helpId}
               checked={view.everyoneWaits}
-              onChange={event => change(memberRoad().setCallSettings(callId, { everyoneWaits: event.target.checked }))}
+              onChange={event => change(callApi().setCallSettings(callId, { everyoneWaits: event.target.checked }))}
             />
             <p id={helpId} className="ps-6 text-xs text-muted">
               {t('meetings.call.everyoneWaitsHelp')}
@@ -99,7 +99,7 @@ export function CallPeoplePanel({
                 <Button
                   variant="secondary"
                   size="sm"
-                  onClick={() => change(memberRoad().setCallCohost(callId, userId, !cohost))}
+                  onClick={() => change(callApi().setCallCohost(callId, userId, !cohost))}
                 >
                   {t(cohost ? 'meetings.call.removeCohost' : 'meetings.call.makeCohost')}
                 </Button>

@@ -4,7 +4,8 @@ import { useTranslate } from '../../i18n'
 import { replacesBackground } from '../../media'
 import type { CallRequest } from '../context'
 import type { RunningCall } from '../engine/connect'
-import { memberRoad, roadOf } from '../engine/roads'
+import { callApi } from '../call-api'
+import { roadOf } from '../engine/roads'
 import { type CallActions, mayModerate } from './actions'
 import { useActiveSpeaker } from './active-speaker'
 import { tileGrid, tilePage } from './layout'
@@ -107,7 +108,7 @@ export function Stage({ request: { guest, ringingOut }, call: { callId, engine, 
         <PresentationView
           key={presenting.attachmentId}
           presentation={presenting}
-          fetchFile={() => (guest ? roadOf(guest).presented() : memberRoad().presentedFile(callId))}
+          fetchFile={() => (guest ? roadOf(guest).presented() : callApi().presentedFile(callId))}
           mine={presenting.userId === myId}
           onPage={number => actions?.present(presenting.attachmentId, number)}
           onStop={() => actions?.present(null)}

@@ -4,7 +4,7 @@ import { getArea } from '../../api'
 import { reading } from '../../api/readers'
 import { readReminders } from '../record-readers'
 
-export function reminderClient() {
+export function remindersApi() {
   const { get, update } = getArea(meetingReminderEndpoints).meetingReminders
   return { get: reading(get, readReminders), update: reading(update, readReminders) }
 }
@@ -14,5 +14,5 @@ const remindersQueryKey = (meetingId: string) => ['meetings', 'reminders', meeti
 export const remindersQuery = (meetingId: string) =>
   queryOptions({
     queryKey: remindersQueryKey(meetingId),
-    queryFn: () => reminderClient().get(meetingId),
+    queryFn: () => remindersApi().get(meetingId),
   })

@@ -9,7 +9,7 @@ import { isEqual } from '../../unsent/edits'
 import { Note, UnsavedMark } from '../parts/pieces'
 import { useWrite } from '../../writes/use-write'
 import { written } from '../../writes/written'
-import { reminderClient, remindersQuery } from './queries'
+import { remindersApi, remindersQuery } from './queries'
 import { ReminderFields } from './reminder-fields'
 import {
   changeTo,
@@ -24,11 +24,11 @@ import {
 const NO_REMINDERS = { reminders: [], guests: [] }
 
 const useReminders = written<ReminderEntries, MeetingReminders | undefined>({
-  read: id => reminderClient().get(id),
+  read: id => remindersApi().get(id),
   storedIn: answer => toEntries(answer ?? NO_REMINDERS),
   async save(entries, now, id) {
     const [stored, { reminders, guests }] = [toLists(toEntries(now!)), toLists(entries)]
-    const saved = await reminderClient().update(id, {
+    const saved = await remindersApi().update(id, {
       ...(!isEqual(reminders, stored.reminders) && { reminders }),
       ...(!isEqual(guests, stored.guests) && { guests: guestsToWire(guests) }),
     })

@@ -8,7 +8,7 @@ export type NotesDoor = 'meetings' | 'ai'
 
 const readChanged = (answer: unknown) => readNote(isRecord(answer) ? answer['note'] : null)
 
-export function notesClient(door: NotesDoor = 'meetings') {
+export function notesApi(door: NotesDoor = 'meetings') {
   const calls = door === 'ai' ? getArea(aiNotesEndpoints).aiNotes : getArea(meetingNotesEndpoints).meetingNotes
   return {
     list: reading(calls.list, readNotes),
@@ -30,4 +30,4 @@ export function notesClient(door: NotesDoor = 'meetings') {
   }
 }
 
-export type NotesClient = ReturnType<typeof notesClient>
+export type NotesApi = ReturnType<typeof notesApi>
