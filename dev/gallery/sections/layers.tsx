@@ -53,15 +53,11 @@ export function Section() {
         size="sm"
         title={say('Cancel the meeting?', 'إلغاء الاجتماع؟')}
         description={say('Everyone invited gets a message.', 'يصل إشعار إلى كل المدعوين.')}
+        cancelLabel={say('Keep it', 'إبقاء')}
         footer={
-          <>
-            <Button variant="secondary" onClick={layer('small').onClose}>
-              {say('Keep it', 'إبقاء')}
-            </Button>
-            <Button variant="danger" onClick={() => setOpen(['next'])}>
-              {say('Cancel meeting', 'إلغاء الاجتماع')}
-            </Button>
-          </>
+          <Button variant="danger" onClick={() => setOpen(['next'])}>
+            {say('Cancel meeting', 'إلغاء الاجتماع')}
+          </Button>
         }
       >
         {say('Autumn launch review, 14:30', 'مراجعة إطلاق الخريف، 14:30')}

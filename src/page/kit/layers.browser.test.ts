@@ -62,6 +62,23 @@ test('without a rail the dialog is modal and keeps the keyboard, also after a cl
   await dialog.waitFor({ state: 'detached' })
 })
 
+test('a title stands at the same height with a line beneath it as without', async () => {
+  await open()
+  const titleTops = []
+  for (const name of ['Small dialog', 'Large dialog']) {
+    await press(name)
+    titleTops.push(
+      await page
+        .getByRole('dialog')
+        .locator('h2')
+        .evaluate((title: HTMLElement) => title.offsetTop),
+    )
+    await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+  expect(titleTops).toEqual([16, 16])
+})
+
 test('only the top layer is alive, and each gives the focus back to the one beneath', async () => {
   await open({ rail: true })
   await page.evaluate(() => (document.body.style.overflow = 'scroll'))

@@ -43,14 +43,8 @@ export function useLawConsent(begin: () => void, telling: string) {
         onClose={close}
         title={t('meetings.notes.law.title')}
         closeLabel={t('meetings.notes.close')}
-        footer={
-          <>
-            <Button variant="ghost" onClick={close}>
-              {t('meetings.notes.cancel')}
-            </Button>
-            <Button onClick={agree}>{t('meetings.notes.law.agree')}</Button>
-          </>
-        }
+        cancelLabel={t('meetings.notes.cancel')}
+        footer={<Button onClick={agree}>{t('meetings.notes.law.agree')}</Button>}
       >
         <div className="space-y-3">
           <p>{t('meetings.notes.law.body1')}</p>

@@ -57,18 +57,14 @@ export function ShareNoteDialog({ note, onClose, onSaved }: ShareNoteDialogProps
       title={t('meetings.notes.share.title')}
       description={t('meetings.notes.share.description')}
       closeLabel={t('meetings.notes.close')}
+      cancelLabel={t('meetings.notes.cancel')}
       footer={
-        <>
-          <Button variant="ghost" disabled={save.isPending} onClick={onClose}>
-            {t('meetings.notes.cancel')}
-          </Button>
-          <Button loading={save.isPending} onClick={saveAndClose}>
-            {t('meetings.notes.share.save')}
-          </Button>
-        </>
+        <Button loading={save.isPending} onClick={saveAndClose}>
+          {t('meetings.notes.share.save')}
+        </Button>
       }
     >
-      <div className="flex flex-col gap-3 pt-2">
+      <div className="flex flex-col gap-3">
         <Switch
           label={t('meetings.notes.share.company')}
           checked={choice.company ?? note.sharedWithCompany}

@@ -24,15 +24,11 @@ export function Confirmation({ open, action, busy, failure, onClose, onConfirm, 
       onClose={onClose}
       title={action}
       closeLabel={t('common.close')}
+      cancelLabel={t('common.cancel')}
       footer={
-        <>
-          <Button variant="secondary" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
-          <Button variant="danger" disabled={busy} onClick={onConfirm}>
-            {action}
-          </Button>
-        </>
+        <Button variant="danger" disabled={busy} onClick={onConfirm}>
+          {action}
+        </Button>
       }
     >
       <p>{children}</p>

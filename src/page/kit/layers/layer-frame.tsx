@@ -101,8 +101,8 @@ export function LayerFrame({ kind, open, onClose, initialFocusRef, footer, child
             )}
             data-closing={closing || undefined}
           >
-            <header className={joinClasses('flex min-h-14 shrink-0 items-center gap-4 py-2', look.headerClass)}>
-              <div className="min-w-0 flex-1">
+            <header className={joinClasses('flex shrink-0 gap-4', look.headerClass)}>
+              <div className="flex min-h-14 min-w-0 flex-1 flex-col justify-center py-4">
                 <h2
                   id={`${id}-title`}
                   data-title-hidden={look.titleHidden ? '' : undefined}
@@ -116,7 +116,7 @@ export function LayerFrame({ kind, open, onClose, initialFocusRef, footer, child
                   </p>
                 )}
               </div>
-              <div className="flex shrink-0 items-center gap-1">
+              <div className="flex h-14 shrink-0 items-center gap-1">
                 {look.headerActions}
                 <IconButton size="sm" label={look.closeLabel} icon={<X />} onClick={onClose} />
               </div>

@@ -53,19 +53,15 @@ function OpenDialog({ provider, preselect, onClose }: Required<Omit<CloudConnect
       title={t(`cloud.${provider}.connectTitle`)}
       description={t('cloud.connect.description', named)}
       closeLabel={t('common.close')}
+      cancelLabel={t('common.cancel')}
       footer={
-        <>
-          <Button variant="secondary" onClick={onClose}>
-            {t('common.cancel')}
-          </Button>
-          <Button
-            disabled={wanted.length === 0 || record?.available !== true}
-            loading={start.isPending}
-            onClick={() => start.mutate(wanted)}
-          >
-            {t(`cloud.${provider}.signIn`)}
-          </Button>
-        </>
+        <Button
+          disabled={wanted.length === 0 || record?.available !== true}
+          loading={start.isPending}
+          onClick={() => start.mutate(wanted)}
+        >
+          {t(`cloud.${provider}.signIn`)}
+        </Button>
       }
     >
       <div className="flex flex-col items-start gap-3 *:[[role=alert]]:self-stretch">

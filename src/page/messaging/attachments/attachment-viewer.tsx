@@ -56,20 +56,16 @@ export function AttachmentViewer({ attachment, kind, fetchBytes, bytes, onSave, 
       title={<bdi className="wrap-anywhere">{name}</bdi>}
       closeLabel={t('common.close')}
       onClose={onClose}
+      cancelLabel={t('common.close')}
       footer={
-        <>
-          <Button variant="secondary" onClick={onClose}>
-            {t('common.close')}
-          </Button>
-          <Button
-            leadingIcon={<Download />}
-            loading={saving}
-            disabled={view.state === 'loading'}
-            onClick={() => void save()}
-          >
-            {t('meetings.chat.files.save')}
-          </Button>
-        </>
+        <Button
+          leadingIcon={<Download />}
+          loading={saving}
+          disabled={view.state === 'loading'}
+          onClick={() => void save()}
+        >
+          {t('meetings.chat.files.save')}
+        </Button>
       }
     >
       {view.state === 'loading' && <PreviewLoading className="h-80!" />}
