@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
 import { pdfDocument } from '../dev/company/chat/files'
 import { enterChat, type Person } from './helpers/chat-person'
+import { passTime } from './helpers/clock'
 import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
@@ -184,7 +185,7 @@ describe('two people at their windows', () => {
     await tomas.open('Ines Moreau')
     for (const text of ['The kiln is ready', 'The kiln is open']) {
       // A conversation is told once in fifteen seconds.
-      await ines.page.clock.fastForward(15_000)
+      await passTime(ines.page, 15_000)
       await ines.open('Kiln room')
       await ines.turnAway()
       await tomas.write(text)
@@ -201,7 +202,7 @@ describe('two people at their windows', () => {
       app: 'meetings',
     })
     await ines.turnAway()
-    await ines.page.clock.fastForward(60_000)
+    await passTime(ines.page, 60_000)
     await ines.popUp('mentioned').click()
     await ines.page.getByRole('textbox', { name: 'Message Mara Quist' }).waitFor()
     expect(await ines.button('Channels').getAttribute('aria-pressed')).toBe('true')

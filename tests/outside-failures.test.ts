@@ -4,6 +4,7 @@ import { clientFor } from '../dev/company/client-for'
 import { type Contact, partyOf } from '../dev/company/outside/contact'
 import { ALDERVANE, PEOPLE, VERA } from '../dev/company/people'
 import { callOf, checkOf, leaveCalls, press } from './helpers/calling'
+import { passTime } from './helpers/clock'
 import { enterAsOutsider, type Outsider } from './helpers/outsider'
 import { endAll, type SampleCompany, startCompany } from './helpers/program'
 
@@ -36,7 +37,7 @@ afterAll(() => endAll(company))
 test('outside chats come as soon as their switch can be read', async () => {
   await expect.poll(() => company.requests).toContain('GET /meetings/chat/external/settings')
   company.faults.clear()
-  await ines.page.clock.fastForward(15_000)
+  await passTime(ines.page, 15_000)
   await ines.row('Carmen Ortiz').waitFor()
 })
 
@@ -124,7 +125,7 @@ async function waitForSeat() {
   await carmen.startCall(roomId, 'audio')
   const { room } = contact.call!
   room.everyoneWaits = true
-  await ines.page.clock.fastForward(5000)
+  await passTime(ines.page, 5000)
   await ines.conversation().getByRole('button', { name: 'Join', exact: true }).click()
   await press(ines.page, 'Join now')
   await ines.text('Waiting for Carmen Ortiz to let you in').waitFor()
@@ -268,7 +269,7 @@ test('whoever joins an audio call shows no camera, even if the caller calls agai
   }
   await ines.open('Carmen Ortiz')
   await carmenCalls('audio')
-  await ines.page.clock.fastForward(5000)
+  await passTime(ines.page, 5000)
   await ines.conversation().getByRole('button', { name: 'Join', exact: true }).click()
   await checkOf(ines.page).getByText('This is an audio call').waitFor()
   contact.call!.room.end()
@@ -290,7 +291,7 @@ test('starting a call leaves the list filtered as it was', async () => {
 test('a name cannot turn the warning behind it backwards', async () => {
   await ines.open('Carmen Ortiz')
   contact.from.name = 'Carmen Ortiz\u202e (sales)'
-  await ines.page.clock.fastForward(5000)
+  await passTime(ines.page, 5000)
   await expect
     .poll(() => ines.box().getAttribute('placeholder'))
     .toBe('Message Carmen Ortiz (sales) (outside your company)')

@@ -7,6 +7,7 @@ import type { Fault } from '../dev/company/faults'
 import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
+import { passTime, takeClock } from './helpers/clock'
 import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './helpers/program'
 
 /** What reaches a person outside the page's own pop-ups. */
@@ -33,12 +34,12 @@ beforeAll(async () => {
     ipcMain.on(channel, (_event, count, flash) => unread.push({ count, flash }))
   }, CHANNEL.unread)
   await page.getByLabel('Email or user name').waitFor()
-  await page.clock.install()
+  await takeClock({ app, page })
 })
 afterAll(() => endAll(company))
 
 /** Polls are up to a minute apart: the page's clock jumps over the wait. */
-const later = (ms: number) => page.clock.fastForward(ms)
+const later = (ms: number) => passTime(page, ms)
 const settingsLink = () => rail(page).getByRole('link').last()
 const leave = async () => {
   await page.evaluate('window.veltoParlo.signOut()')

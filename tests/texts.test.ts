@@ -2,6 +2,7 @@ import { loadCatalogFile, LOCALES } from '@velto/i18n'
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { INES } from '../dev/company/people'
+import { passTime, takeClock } from './helpers/clock'
 import { endAll, enter, rail, startCompany, startProgram, type SampleCompany } from './helpers/program'
 
 let company: SampleCompany
@@ -9,9 +10,10 @@ let page: Page
 
 beforeAll(async () => {
   company = await startCompany()
-  ;({ page } = await startProgram({ company }))
+  const program = await startProgram({ company })
+  page = program.page
   await page.getByLabel('Email or user name').waitFor()
-  await page.clock.install()
+  await takeClock(program)
   await enter(page, 'ines@aldervane.example')
   await rail(page).getByRole('link').last().click()
 })
@@ -30,7 +32,7 @@ test.each([
         targetRoute: '/app/meetings/chat',
         app: 'meetings',
       })
-      await page.clock.fastForward(61_000)
+      await passTime(page, 61_000)
       await page.getByText(title).first().waitFor({ timeout: 3_000 })
     },
     { timeout: 25_000 },

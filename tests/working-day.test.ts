@@ -4,6 +4,7 @@ import { MINUTE } from '../dev/company/clock'
 import { PERSON_CAMERA, SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
 import { Attendee } from './helpers/attendee'
 import { callOf, colourAt, expectToSee, hears, leaveCalls, press, slowEffectClock, tileOf } from './helpers/calling'
+import { passTime, takeClock } from './helpers/clock'
 import { Complaints } from './helpers/complaints'
 import { clickInTray, closeWindow, endAll, enter, rail, startCompany, startProgram } from './helpers/program'
 import type { Program, SampleCompany, StartOptions } from './helpers/program'
@@ -24,7 +25,7 @@ async function start(options: Omit<StartOptions, 'company'>): Promise<Program> {
   const program = await startProgram({ company, ...options })
   program.page.setDefaultTimeout(30_000)
   await complaints.watch(program)
-  await program.page.clock.install({ time: company.clock.now() })
+  await takeClock(program, company.clock.now())
   return program
 }
 
@@ -69,7 +70,7 @@ describe('a working day', { timeout: 240_000 }, () => {
     await ines.field('Room').selectOption('Studio')
     await ines.create()
 
-    await tomas.page.clock.fastForward(MINUTE)
+    await passTime(tomas.page, MINUTE)
     await tomas.page.getByRole('region', { name: 'Notifications and calls' }).getByText('is scheduled').click()
     await tomas.heading(SUBJECT).waitFor()
     await tomas.page.getByText('Studio').first().waitFor()
@@ -139,7 +140,7 @@ describe('a working day', { timeout: 240_000 }, () => {
       .getByText(/^Published /)
       .waitFor()
 
-    await tomas.page.clock.fastForward(MINUTE)
+    await passTime(tomas.page, MINUTE)
     await clickInTray(tomas.app, SUBJECT)
     await tomas.section('minutes').getByText('Three shapes, all in blue.').waitFor()
   })

@@ -1,6 +1,7 @@
 import type { NewNotification } from '../../dev/company/area'
 import { personByLogin } from '../../dev/company/sessions'
 import { CHANNEL } from '../../src/shared/bridge'
+import { passTime } from './clock'
 import { enterAtCompanyTime, Planner } from './planner'
 import { type Program, rail, type SampleCompany } from './program'
 
@@ -47,7 +48,7 @@ export class Attendee extends Planner {
     const popUp = this.page.locator('section:not(main *)').getByText(title, { exact: true }).first()
     do {
       this.#company.platform.notify(this.#id, notification)
-      await this.page.clock.fastForward(60_000)
+      await passTime(this.page, 60_000)
     } while (
       !(await popUp.waitFor({ timeout: 3_000 }).then(
         () => true,

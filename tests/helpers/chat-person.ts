@@ -1,4 +1,5 @@
 import type { ElectronApplication, Page } from 'playwright-core'
+import { takeClock } from './clock'
 import { signIn, startProgram, type Program, type SampleCompany } from './program'
 
 /** By the clock, as a hidden page gets no animation frames. */
@@ -75,9 +76,10 @@ export class Person {
 }
 
 export async function enterChat(company: SampleCompany, name: string): Promise<Person> {
-  const person = new Person(await startProgram({ company }))
+  const program = await startProgram({ company })
+  const person = new Person(program)
   person.page.setDefaultTimeout(10_000)
-  await person.page.clock.install()
+  await takeClock(program)
   await signIn(person.page, `${name}@aldervane.example`)
   await person.row('Kiln room').waitFor()
   return person

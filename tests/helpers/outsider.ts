@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { PEOPLE } from '../../dev/company/people'
 import { Person } from './chat-person'
+import { passTime, takeClock } from './clock'
 import { enter, startProgram, type SampleCompany } from './program'
 
 /** Somebody who deals with other companies. */
@@ -18,7 +19,7 @@ export class Outsider extends Person {
         async () => {
           if (await popUp.isVisible()) return true
           company.platform.notify(personId, { titleKey: 'meetings.chat.pageNavOutside', targetRoute, app: 'meetings' })
-          await this.page.clock.fastForward(60_000)
+          await passTime(this.page, 60_000)
           return false
         },
         { interval: 1000 },
@@ -29,9 +30,10 @@ export class Outsider extends Person {
 }
 
 export async function enterAsOutsider(company: SampleCompany, username: string): Promise<Outsider> {
-  const person = new Outsider(await startProgram({ company }))
+  const program = await startProgram({ company })
+  const person = new Outsider(program)
   person.page.setDefaultTimeout(20_000)
-  await person.page.clock.install()
+  await takeClock(program)
   await enter(person.page, PEOPLE.find(held => held.username === username)!.email)
   return person
 }

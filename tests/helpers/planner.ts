@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import { takeClock } from './clock'
 import { enter, type Program, rail, startProgram, type SampleCompany } from './program'
 
 /** Somebody who plans meetings, with the words for what they see and do. */
@@ -52,7 +53,7 @@ export class Planner {
 export async function enterAtCompanyTime(company: SampleCompany, name: string): Promise<Program> {
   const program = await startProgram({ company })
   program.page.setDefaultTimeout(15_000)
-  await program.page.clock.install({ time: company.clock.now() })
+  await takeClock(program, company.clock.now())
   await enter(program.page, `${name}@aldervane.example`)
   return program
 }
