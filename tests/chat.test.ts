@@ -104,6 +104,10 @@ describe('two people at their windows', () => {
     for (const person of [ines, tomas]) await person.button('Back').click()
     await expect.poll(isRead).toBe(true)
 
+    const own = tomas.message('Then I load it now')
+    await own.hover()
+    const [text, action] = await Promise.all([own.locator('p').boundingBox(), tomas.button('Edit').boundingBox()])
+    expect(text!.x - action!.x).toBeLessThan(100)
     await tomas.act('Then I load it now', 'Edit')
     const editor = tomas.page.getByRole('textbox', { name: 'Edit the message' })
     await editor.fill('Then I load it at two')

@@ -40,7 +40,7 @@ export function EmojiMenu({ label, emoji, columns = 0, takesFocus, onPick, class
       tabIndex={-1}
       aria-label={label}
       onKeyDown={onKeyDown}
-      className={joinClasses('absolute rounded-xl bg-surface-float p-1 shadow-float', className)}
+      className={joinClasses('rounded-xl bg-surface-float p-1 shadow-float', className)}
     >
       {emoji.map(each => (
         <button

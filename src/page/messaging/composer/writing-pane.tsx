@@ -191,7 +191,7 @@ export function WritingPane(props: WritingPaneProps) {
           columns={8}
           takesFocus={emojiMenu === 'focused'}
           onPick={insertEmoji}
-          className="start-0 bottom-[calc(100%+0.375rem)] z-(--z-dropdown) grid grid-cols-8"
+          className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-dropdown) grid grid-cols-8"
         />
       )}
       {offered.length > 0 && <MentionList id={listId} people={offered} current={currentPerson} onPick={pick} />}

@@ -7,7 +7,7 @@ import { EmojiMenu } from '../emoji-menu'
 import { usePopup } from '../use-popup'
 
 export interface MessageActionsProps {
-  /** Puts the actions at the start of the row, because the user's own bubbles are at its end. */
+  /** The user's own bubbles are at the end of the row, so their actions stand before them. */
   own: boolean
   menuOpen: boolean
   onMenu: (open: boolean) => void
@@ -36,68 +36,69 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
   }
 
   const button = { size: 'sm', className: 'size-7!' } as const
+  // Whatever needs more room than the bubble leaves lies over the bubble, not outside the row.
+  const besideBubble = `flex h-0 ${own ? '*:ms-auto' : 'justify-end *:me-auto'}`
   return (
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- catches the keys of the buttons inside
     <div
       ref={strip}
       onKeyDown={onKeyDown}
-      className={joinClasses(
-        'absolute top-3 z-10 flex rounded-md bg-surface-float p-0.5 text-text shadow-float',
-        own ? 'start-0' : 'end-0',
-      )}
+      className={joinClasses('relative z-10 w-0 flex-1 items-start', own ? '-ms-9 me-2' : 'ms-2', besideBubble)}
     >
-      {onReact && (
-        <IconButton
-          {...button}
-          label={t('meetings.chat.reactions.add')}
-          icon={<SmilePlus />}
-          aria-haspopup="menu"
-          aria-expanded={menuOpen}
-          onClick={toggleMenu}
-        />
-      )}
-      {onQuote && (
-        <IconButton
-          {...button}
-          label={t('meetings.chat.quote.action')}
-          icon={<Quote className="rtl:-scale-x-100" />}
-          onClick={onQuote}
-        />
-      )}
-      {onReply && (
-        <IconButton
-          {...button}
-          label={t('meetings.chat.reply')}
-          icon={<MessageSquareReply className="rtl:-scale-x-100" />}
-          onClick={onReply}
-        />
-      )}
-      {onEdit && <IconButton {...button} label={t('meetings.chat.edit')} icon={<Pencil />} onClick={onEdit} />}
-      {onRemove && (
-        <IconButton
-          {...button}
-          variant="danger"
-          label={t('meetings.chat.remove')}
-          icon={<Trash2 />}
-          onClick={({ currentTarget }) => {
-            // The button goes away with the message's text.
-            currentTarget.closest<HTMLElement>('[data-message]')?.focus({ preventScroll: true })
-            onRemove()
-          }}
-        />
-      )}
+      <div className="flex shrink-0 rounded-md bg-surface-float p-0.5 text-text shadow-float">
+        {onReact && (
+          <IconButton
+            {...button}
+            label={t('meetings.chat.reactions.add')}
+            icon={<SmilePlus />}
+            aria-haspopup="menu"
+            aria-expanded={menuOpen}
+            onClick={toggleMenu}
+          />
+        )}
+        {onQuote && (
+          <IconButton
+            {...button}
+            label={t('meetings.chat.quote.action')}
+            icon={<Quote className="rtl:-scale-x-100" />}
+            onClick={onQuote}
+          />
+        )}
+        {onReply && (
+          <IconButton
+            {...button}
+            label={t('meetings.chat.reply')}
+            icon={<MessageSquareReply className="rtl:-scale-x-100" />}
+            onClick={onReply}
+          />
+        )}
+        {onEdit && <IconButton {...button} label={t('meetings.chat.edit')} icon={<Pencil />} onClick={onEdit} />}
+        {onRemove && (
+          <IconButton
+            {...button}
+            variant="danger"
+            label={t('meetings.chat.remove')}
+            icon={<Trash2 />}
+            onClick={({ currentTarget }) => {
+              // The button goes away with the message's text.
+              currentTarget.closest<HTMLElement>('[data-message]')?.focus({ preventScroll: true })
+              onRemove()
+            }}
+          />
+        )}
+      </div>
       {onReact && menuOpen && (
-        <EmojiMenu
-          label={t('meetings.chat.reactions.add')}
-          emoji={REACTION_EMOJI}
-          takesFocus
-          onPick={onReact}
-          className={joinClasses(
-            'flex',
-            below ? 'top-[calc(100%+0.25rem)]' : 'bottom-[calc(100%+0.25rem)]',
-            own ? 'start-0' : 'end-0',
-          )}
-        />
+        <div
+          className={joinClasses('absolute inset-x-0', below ? 'top-9 items-start' : '-top-1 items-end', besideBubble)}
+        >
+          <EmojiMenu
+            label={t('meetings.chat.reactions.add')}
+            emoji={REACTION_EMOJI}
+            takesFocus
+            onPick={onReact}
+            className="flex shrink-0"
+          />
+        </div>
       )}
     </div>
   )

@@ -123,11 +123,7 @@ function BubbleRow({
       // Only keyboard focus keeps the actions visible; after a mouse click they follow the pointer.
       onFocus={event => setFocused(event.target.matches(':focus-visible'))}
       onBlur={onBlur}
-      // Positioned only for the actions: every positioned row is a layer that each new message paints again.
-      className={joinClasses(
-        'grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 pt-2.5 outline-hidden',
-        isActive && 'relative',
-      )}
+      className="grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 pt-2.5 outline-hidden"
     >
       {isMine ? (
         <span />
@@ -143,14 +139,19 @@ function BubbleRow({
             <bdi>{author}</bdi>
           </span>
         )}
-        <Bubble message={message} isMine={isMine} mentionsMe={mentionsMe} editing={editing}>
-          {!deleted && !editing && message.quote && <QuoteBlock quote={message.quote} inverse={isMine} />}
-          {edit && onEdit ? (
-            <MessageEditor messageId={id} body={body} edit={edit} onSave={onEdit} />
-          ) : (
-            <Content {...{ message, body, byColleague, fetchBytes }} inverse={isMine} />
+        <div className={joinClasses('flex w-full', isMine && 'flex-row-reverse')}>
+          <Bubble message={message} isMine={isMine} mentionsMe={mentionsMe} editing={editing}>
+            {!deleted && !editing && message.quote && <QuoteBlock quote={message.quote} inverse={isMine} />}
+            {edit && onEdit ? (
+              <MessageEditor messageId={id} body={body} edit={edit} onSave={onEdit} />
+            ) : (
+              <Content {...{ message, body, byColleague, fetchBytes }} inverse={isMine} />
+            )}
+          </Bubble>
+          {isActive && Object.values(actions).some(Boolean) && (
+            <MessageActions own={isMine} menuOpen={menuOpen} onMenu={setMenuOpen} {...actions} />
           )}
-        </Bubble>
+        </div>
         <MessageFoot
           message={message}
           mentionsMe={mentionsMe}
@@ -164,9 +165,6 @@ function BubbleRow({
           </RetryLine>
         )}
       </div>
-      {isActive && Object.values(actions).some(Boolean) && (
-        <MessageActions own={isMine} menuOpen={menuOpen} onMenu={setMenuOpen} {...actions} />
-      )}
     </article>
   )
 }
