@@ -1,15 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { defaultExclude, defineConfig } from 'vitest/config'
 
 const SOURCES = '{src,packages,desktop-shared,dev}'
 const BROWSER_TESTS = `${SOURCES}/**/*.browser.test.{ts,tsx}`
-
-/** The journeys that hold calls, known by their helpers. */
-const CALL_JOURNEYS = readdirSync(new URL('tests', import.meta.url))
-  .map(name => `tests/${name}`)
-  .filter(file => file.endsWith('.test.ts'))
-  .filter(file => readFileSync(new URL(file, import.meta.url), 'utf8').includes("from './helpers/calling'"))
 
 export default defineConfig({
   test: {
@@ -26,8 +19,7 @@ export default defineConfig({
       {
         test: {
           name: 'journeys',
-          include: ['tests/**/*.test.ts'],
-          exclude: CALL_JOURNEYS,
+          include: ['tests/*.test.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 4,
@@ -40,7 +32,7 @@ export default defineConfig({
       {
         test: {
           name: 'calls',
-          include: CALL_JOURNEYS,
+          include: ['tests/calls/*.test.ts'],
           testTimeout: 120_000,
           hookTimeout: 120_000,
           // Longer than the poll for rings.

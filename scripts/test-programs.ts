@@ -2,7 +2,7 @@ import { installPrograms } from './set-up.mjs'
 
 /** Tests that run more than the program. */
 const PROGRAMS: Record<string, string[]> = {
-  'tests/call-network.test.ts': ['coturn'],
+  'tests/calls/network.test.ts': ['coturn'],
   'tests/package.test.ts': ['nsis', '7zip'],
 }
 

@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import electron from 'electron'
 import { chromium, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { PERSON_CAMERA } from '../dev/testing/fake-devices'
+import { PERSON_CAMERA } from '../../dev/testing/fake-devices'
 import {
   callOf,
   checkOf,
@@ -17,8 +17,8 @@ import {
   press,
   slowEffectClock,
   startCaller,
-} from './helpers/calling'
-import { endAll, enter, launchAt, newFolder, type SampleCompany, startCompany } from './helpers/program'
+} from '../helpers/calling'
+import { endAll, enter, launchAt, newFolder, type SampleCompany, startCompany } from '../helpers/program'
 
 // With the real model. Tomas keeps a small copy of every frame that reaches him.
 

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, onTestFinished, test } from 'vitest'
-import { pdfDocument } from '../dev/company/chat/files'
-import { clientFor } from '../dev/company/client-for'
-import { INES, TOMAS } from '../dev/company/people'
-import { onElectron } from '../dev/electron/real/launch'
-import { PERSON_CAMERA, SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
+import { pdfDocument } from '../../dev/company/chat/files'
+import { clientFor } from '../../dev/company/client-for'
+import { INES, TOMAS } from '../../dev/company/people'
+import { onElectron } from '../../dev/electron/real/launch'
+import { PERSON_CAMERA, SPEAKING_MICROPHONE } from '../../dev/testing/fake-devices'
 import {
   callOf,
   checkOf,
@@ -20,7 +20,7 @@ import {
   showsFrames,
   startCaller,
   tileOf,
-} from './helpers/calling'
+} from '../helpers/calling'
 import {
   chooseInTray,
   clickInTray,
@@ -30,7 +30,7 @@ import {
   rail,
   type SampleCompany,
   startCompany,
-} from './helpers/program'
+} from '../helpers/program'
 
 declare global {
   /** In the page: the audio graph of the last ringing tone. */

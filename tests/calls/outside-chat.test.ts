@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { pdfDocument } from '../dev/company/chat/files'
-import { clientFor } from '../dev/company/client-for'
-import type { Contact, Party } from '../dev/company/outside/contact'
-import { INES, TOMAS } from '../dev/company/people'
-import { accessibilityFaults } from '../dev/testing/axe'
-import { callOf, expectToSee, press } from './helpers/calling'
-import { passTime } from './helpers/clock'
-import { enterAsOutsider, type Outsider } from './helpers/outsider'
-import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
+import { pdfDocument } from '../../dev/company/chat/files'
+import { clientFor } from '../../dev/company/client-for'
+import type { Contact, Party } from '../../dev/company/outside/contact'
+import { INES, TOMAS } from '../../dev/company/people'
+import { accessibilityFaults } from '../../dev/testing/axe'
+import { callOf, expectToSee, press } from '../helpers/calling'
+import { passTime } from '../helpers/clock'
+import { enterAsOutsider, type Outsider } from '../helpers/outsider'
+import { endAll, rail, type SampleCompany, startCompany } from '../helpers/program'
 
 let company: SampleCompany
 let ines: Outsider

@@ -1,12 +1,12 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
-import { endlessPdf } from '../dev/company/chat/files'
-import { clientFor } from '../dev/company/client-for'
-import { type Contact, partyOf } from '../dev/company/outside/contact'
-import { ALDERVANE, PEOPLE, VERA } from '../dev/company/people'
-import { callOf, checkOf, leaveCalls, press } from './helpers/calling'
-import { passTime } from './helpers/clock'
-import { enterAsOutsider, type Outsider } from './helpers/outsider'
-import { endAll, type SampleCompany, startCompany } from './helpers/program'
+import { endlessPdf } from '../../dev/company/chat/files'
+import { clientFor } from '../../dev/company/client-for'
+import { type Contact, partyOf } from '../../dev/company/outside/contact'
+import { ALDERVANE, PEOPLE, VERA } from '../../dev/company/people'
+import { callOf, checkOf, leaveCalls, press } from '../helpers/calling'
+import { passTime } from '../helpers/clock'
+import { enterAsOutsider, type Outsider } from '../helpers/outsider'
+import { endAll, type SampleCompany, startCompany } from '../helpers/program'
 
 let company: SampleCompany
 let ines: Outsider

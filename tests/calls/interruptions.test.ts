@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
-import { INES, ROSA } from '../dev/company/people'
-import { SPEAKING_MICROPHONE } from '../dev/testing/fake-devices'
+import { INES, ROSA } from '../../dev/company/people'
+import { SPEAKING_MICROPHONE } from '../../dev/testing/fake-devices'
 import {
   callOf,
   devicesInUse,
@@ -11,9 +11,9 @@ import {
   press,
   startCaller,
   tileOf,
-} from './helpers/calling'
-import { Complaints } from './helpers/complaints'
-import { NoteTaker } from './helpers/notes-person'
+} from '../helpers/calling'
+import { Complaints } from '../helpers/complaints'
+import { NoteTaker } from '../helpers/notes-person'
 import {
   clickInTray,
   closeWindow,
@@ -25,7 +25,7 @@ import {
   signIn,
   startCompany,
   startProgram,
-} from './helpers/program'
+} from '../helpers/program'
 
 declare global {
   /** In the page: the runtime's own, behind one that fails. */
