@@ -18,7 +18,7 @@ const LAYERS = {
     'session',
     'i18n',
     'kit api routes desktop assistant',
-    'unsent dates log',
+    'kept dates log',
   ],
   // Its constants are built at load, so a circle among these folders would be a blank window.
   'src/page/assistant': ['testing', '.', 'catalog', 'areas', 'agent', 'words', 'model'],

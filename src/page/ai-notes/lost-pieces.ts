@@ -1,10 +1,10 @@
 import { ignoreFailure } from '../log'
-import { unsentOwner } from '../unsent'
+import { keptOwner } from '../kept/owner'
 
 // The server can't know of sound that never reached it, and the recording's view may be gone, so this PC remembers.
 
 /** Two companies may give their notes the same id. */
-const keyOf = (noteId: string) => `velto.notes.lostPieces.${unsentOwner()}|${noteId}`
+const keyOf = (noteId: string) => `velto.notes.lostPieces.${keptOwner()}|${noteId}`
 
 export function lostPiecesOf(noteId: string): number {
   try {

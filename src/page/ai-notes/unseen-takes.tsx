@@ -2,12 +2,12 @@ import { useContext, useEffect, useRef } from 'react'
 import { apiErrorMessage } from '../errors'
 import { type I18nContext, useI18n } from '../i18n'
 import { ToastContext, type ToastMessage } from '../kit'
-import { unsent, useUnsent } from '../unsent'
+import { kept, useKept } from '../kept/store'
 import type { SessionState } from './live/session-state'
 
 const NOTHING: ReadonlyMap<object, SessionState> = new Map()
 /** What has become of recordings that no view shows. It waits here while the shell is away, as during a switch. */
-const untold = unsent(NOTHING)
+const untold = kept(NOTHING)
 const KEY = 'takes'
 
 export const tellUnseen = (take: object, state: SessionState): void =>
@@ -17,7 +17,7 @@ export const tellUnseen = (take: object, state: SessionState): void =>
 export function UnseenTakes() {
   const i18n = useI18n()
   const toasts = useContext(ToastContext)
-  const states = useUnsent(untold, KEY)
+  const states = useKept(untold, KEY)
   const shown = useRef(new WeakMap<object, string>())
 
   useEffect(() => {

@@ -2,7 +2,7 @@ import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/ap
 import type { RequestSpec, Transport } from '@velto/api-client/request'
 import type { ParloBridge } from '../../shared/page-bridge'
 import { PART_BYTES, type WireBody, type WireError, type WireRequest } from '../../shared/wire'
-import { finishBeforeLeaving } from '../unsent'
+import { finishBeforeLeaving } from '../kept/leaving'
 
 let lastRequest = 0
 

@@ -2,7 +2,7 @@ import type { ChatMessage, MentionSpan } from '@velto/api-client'
 import { isTooLong } from './composer/message-length'
 import { outgoingMessage, type PickedMention } from './composer/mentions'
 import { LostAnswer } from './send-once'
-import { unsent, useUnsent } from '../unsent'
+import { kept, useKept } from '../kept/store'
 
 export type SendMessage = (body: string, mentions: MentionSpan[], quoted?: ChatMessage) => Promise<unknown>
 
@@ -29,7 +29,7 @@ const LOOK_AGAIN_MAX_MS = 60_000
 
 const NOTHING_WRITTEN = { text: '', mentions: [], quoted: undefined, lost: undefined, failed: false }
 
-export const drafts = unsent<Draft>({ text: '', mentions: [], leaving: [], failed: false })
+export const drafts = kept<Draft>({ text: '', mentions: [], leaving: [], failed: false })
 
 /** A draft's key: the conversation id, plus the thread id if there is one. */
 export const draftKeyOf = (conversationId: string, threadId?: string): string =>
@@ -37,7 +37,7 @@ export const draftKeyOf = (conversationId: string, threadId?: string): string =>
 
 export const draftOf = drafts.of
 
-export const useDraft = (key: string): Draft => useUnsent(drafts, key)
+export const useDraft = (key: string): Draft => useKept(drafts, key)
 
 export const isNotSent = ({ failed, held }: Draft): boolean => failed || held !== undefined
 

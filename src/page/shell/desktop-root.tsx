@@ -9,7 +9,7 @@ import { FullPageSpinner, PartBoundary, TableViewProvider, type ToastList, Toast
 import { ignoreFailure } from '../log'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
-import { claimUnsent } from '../unsent'
+import { claimKept } from '../kept/owner'
 import { DesktopRoutes } from './desktop-routes'
 import { START_ROUTE } from '../routes/screens'
 import { loadStartScreen } from './screens'
@@ -90,7 +90,7 @@ function UnsentOwnerSync({ host }: { host: string | undefined }) {
   const { user, tenant } = useSession()
   const account = user && `${host}|${tenant?.id}|${user.id}`
   useLayoutEffect(() => {
-    if (account) claimUnsent(account)
+    if (account) claimKept(account)
   }, [account])
   return null
 }

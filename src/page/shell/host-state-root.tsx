@@ -6,7 +6,9 @@ import { useI18n } from '../i18n'
 import { FullPageSpinner, stillWaiting, type ToastMessage } from '../kit'
 import { ignoreFailure } from '../log'
 import { SignInScreens } from '../sign-in'
-import { discardUnsent, holdUnsent, untilFinished } from '../unsent'
+import { untilFinished } from '../kept/leaving'
+import { disownKept } from '../kept/owner'
+import { discardKept } from '../kept/store'
 import { DesktopRoot } from './desktop-root'
 import { DevServerBanner } from './dev-server-banner'
 
@@ -26,7 +28,7 @@ export function HostStateRoot() {
   }, [session, queryClient])
 
   useDiscardAtSignOut(state)
-  useEffect(holdUnsent, [session])
+  useEffect(disownKept, [session])
 
   // By now the signed-in tree has unmounted, which leaves its call and stops its recordings.
   useEffect(() => {
@@ -58,7 +60,7 @@ function useDiscardAtSignOut(state: HostState | null): void {
   useEffect(() => {
     // A switch that is being stored has no account for a moment, and may still fail.
     const hasAccount = Boolean(state?.account || state?.switching)
-    if (hadAccount.current && !hasAccount && !state?.endedKey) discardUnsent()
+    if (hadAccount.current && !hasAccount && !state?.endedKey) discardKept()
     hadAccount.current = hasAccount
   }, [state])
 }

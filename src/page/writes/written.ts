@@ -1,7 +1,8 @@
 import { VeltoApiError } from '@velto/api-client/errors'
 import { untilAborted } from '@velto/api-client/exchange'
-import { finishBeforeLeaving, unsent, useUnsent } from '../unsent'
-import { type Edits, isEqual, type IsSame, landed, merge, sending, telling, typing } from '../unsent/edits'
+import { finishBeforeLeaving } from '../kept/leaving'
+import { kept, useKept } from '../kept/store'
+import { type Edits, isEqual, type IsSame, landed, merge, sending, telling, typing } from './edits'
 
 /** A record that several people write, as a part of what the company answers with. */
 interface Written<T, Answer> {
@@ -29,14 +30,14 @@ export const readInTime = <Answer>(read: Promise<Answer>): Promise<Answer> =>
  * kind of record, at module level.
  */
 export function written<T extends object, Answer>({ read, storedIn, save, isSame = isEqual }: Written<T, Answer>) {
-  const drafts = unsent<Edits<T>>({})
+  const drafts = kept<Edits<T>>({})
   // A save may outlast the screen that began it.
-  const saving = unsent(false)
+  const saving = kept(false)
 
   /** `answer` is what the screen shows. */
   return function useWritten(id: string, answer: Answer) {
     const stored = storedIn(answer)
-    const shown = merge(stored, useUnsent(drafts, id), isSame)
+    const shown = merge(stored, useKept(drafts, id), isSame)
     const latest = () => merge(stored, drafts.of(id), isSame)
 
     function refuse(now: T): never {
@@ -62,7 +63,7 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
     return {
       record: shown.record,
       isEdited: shown.isEdited,
-      isSaving: useUnsent(saving, id),
+      isSaving: useKept(saving, id),
       /** The person was told that the next save replaces somebody else's text. */
       refusal: shown.clash === 'told' ? CHANGED_SINCE : null,
       edit: (change: Partial<T>) => drafts.put(id, typing(latest(), change)),

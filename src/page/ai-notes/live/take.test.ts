@@ -1,10 +1,11 @@
 import type { MeetingNote } from '@velto/api-client'
 import { networkError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { claimUnsent, discardUnsent } from '../../unsent'
+import { claimKept } from '../../kept/owner'
+import { discardKept } from '../../kept/store'
 import type { NotesApi } from '../notes-api'
 import { lostPiecesOf } from '../lost-pieces'
-import { takenHere } from '../unsaved'
+import { takenHere } from '../taken-here'
 import { CaptureError, type NoteCaptureOptions, openNoteCapture } from './capture'
 import { IDLE, type NoteSessionOptions } from './session-state'
 import { Take } from './take'
@@ -128,7 +129,7 @@ describe('a take', () => {
     api.sendChunk.mockRejectedValueOnce(new Error())
     await begin()
     await end()
-    discardUnsent()
+    discardKept()
     await pass(2000)
     expect(sent()).toEqual([0])
     expect(api.stop).not.toHaveBeenCalled()
@@ -202,7 +203,7 @@ describe('a take without a connection', () => {
       setItem: (key: string, value: string) => stored.set(key, value),
       removeItem: (key: string) => stored.delete(key),
     })
-    claimUnsent('ines')
+    claimKept('ines')
     await begin()
     const mend = cut(api)
     for (let count = 0; count < 3; count++) record()
@@ -211,7 +212,7 @@ describe('a take without a connection', () => {
     api.sendChunk.mockRejectedValue(new Error('meetings.notes.error.notListening'))
     await pass(5000)
     expect([seen.state.missed, lostPiecesOf('n1')]).toEqual([3, 3])
-    claimUnsent('rosa')
+    claimKept('rosa')
     expect(lostPiecesOf('n1')).toBe(0)
   })
 
@@ -229,7 +230,7 @@ describe('a take without a connection', () => {
     await begin()
     cut(api)
     await end(60_000)
-    discardUnsent()
+    discardKept()
     await pass(5000)
     expect([vi.getTimerCount(), sent(), api.stop.mock.calls]).toEqual([0, [0], []])
   })
@@ -285,7 +286,7 @@ describe('a take that is still opening', () => {
     api.start.mockImplementation(() => after(500).then(answer))
     await begin()
     await end()
-    discardUnsent()
+    discardKept()
     await pass(10_000)
     expect(api.start).toHaveBeenCalledOnce()
     expect([sent(), seen.notes, api.stop.mock.calls]).toEqual([[], [], []])

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useContext, useEffect, useRef, useState } from 'react'
-import { unsentOwner } from '../../unsent'
+import { keptOwner } from '../../kept/owner'
 import { notesApi, type NotesDoor } from '../notes-api'
 import { CoveredContext } from '../covered'
 import { acceptNote } from '../queries'
@@ -37,7 +37,7 @@ export function useLiveNotesSession(
 
   function start(options: NoteSessionOptions) {
     letGo(shown)
-    const owner = unsentOwner()
+    const owner = keptOwner()
     let phase: SessionState['phase'] = 'idle'
     const take = new Take(options, {
       api: notesApi(door),
@@ -47,7 +47,7 @@ export function useLiveNotesSession(
         const isShown = shown.current === take
         if (isShown) setState(next)
         const isSeen = isShown && !isCovered.current
-        if (!isSeen && next.phase !== phase && owner === unsentOwner()) tellUnseen(take, next)
+        if (!isSeen && next.phase !== phase && owner === keptOwner()) tellUnseen(take, next)
         phase = next.phase
       },
     })

@@ -3,7 +3,7 @@ import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
 import { withId } from '../../api/readers'
 import { followUpRequest } from '../../meetings-common/follow-ups'
 import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
-import { unsent, useUnsent } from '../../unsent'
+import { kept, useKept } from '../../kept/store'
 import { useChangeOfNow } from '../use-change'
 
 /** `installed`: the company has the meetings app, so the follow-up can lead back to the note. */
@@ -22,7 +22,7 @@ export function noteFollowUp(
 }
 
 /** The ids of records that exist while their note doesn't know of them yet. */
-const unlinked = unsent<string | null>(null)
+const unlinked = kept<string | null>(null)
 
 interface MakeAndLink {
   noteId: string
@@ -60,6 +60,6 @@ export function useMakeAndLink({ noteId, key, isOpen, make, link, onLinked }: Ma
     run: () => mutate(),
     error,
     isPending: useIsMutating({ mutationKey }) > 0,
-    isMade: useUnsent(unlinked, key) !== null,
+    isMade: useKept(unlinked, key) !== null,
   }
 }

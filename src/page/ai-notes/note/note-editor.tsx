@@ -2,8 +2,8 @@ import type { MeetingNote } from '@velto/api-client'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, Field, Input, Textarea } from '../../kit'
-import { unsent } from '../../unsent'
-import { type Edits, landed, merge, sending, telling, typing } from '../../unsent/edits'
+import { kept } from '../../kept/store'
+import { type Edits, landed, merge, sending, telling, typing } from '../../writes/edits'
 import { CHANGED_SINCE } from '../../writes/written'
 import { useNotesAccess } from '../access'
 import { notesApi } from '../notes-api'
@@ -17,7 +17,7 @@ const textOf = ({ subject, summary }: MeetingNote) => ({ subject, summary })
 type NoteDraft = Edits<ReturnType<typeof textOf>>
 
 /** By note id. A note is being edited for as long as it has a draft. */
-export const noteDrafts = unsent<NoteDraft | null>(null)
+export const noteDrafts = kept<NoteDraft | null>(null)
 
 interface NoteEditorProps extends NoteProps {
   draft: NoteDraft

@@ -1,11 +1,11 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { MeetingNote } from '@velto/api-client'
 import { useTranslate } from '../../i18n'
+import { useKeptState } from '../../kept/store'
 import { Notice } from '../../kit'
 import { useNotesAccess } from '../access'
 import { NoteAnalysis } from '../analysis/note-analysis'
 import { acceptNote, noteQuery } from '../queries'
-import { useUnsentState } from '../unsaved'
 import { subjectOf } from '../vocabulary'
 import { LostPiecesNotice } from './lost-pieces-notice'
 import { NoteActionRow } from './note-action-row'
@@ -29,7 +29,7 @@ export function NoteView({ note: given, onDeleted, autoRead = false }: NoteViewP
   const queryClient = useQueryClient()
   const { door, canTake } = useNotesAccess()
   const { data: note } = useQuery({ ...noteQuery(door, given.id), initialData: given })
-  const [draft, setDraft] = useUnsentState(noteDrafts, note.id)
+  const [draft, setDraft] = useKeptState(noteDrafts, note.id)
   const changing = { note, onChanged: (changed: MeetingNote) => acceptNote(queryClient, changed) }
   const { analysis, actions, status } = note
   const transcript = note.transcript || note.liveTranscript

@@ -1,10 +1,10 @@
 import { useTranslate } from '../../i18n'
 import { Button, Notice } from '../../kit'
-import { useUnsent } from '../../unsent'
+import { useKept } from '../../kept/store'
 import { useNotesAccess } from '../access'
 import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
-import { takenHere } from '../unsaved'
+import { takenHere } from '../taken-here'
 import { useChange } from '../use-change'
 import type { NoteProps } from './parts'
 
@@ -12,7 +12,7 @@ import type { NoteProps } from './parts'
 export function UnwrittenNotice({ note, onChanged }: NoteProps) {
   const t = useTranslate()
   const { door, canTake } = useNotesAccess()
-  const isRunning = useUnsent(takenHere, note.id)
+  const isRunning = useKept(takenHere, note.id)
   const write = useChange({ mutationFn: () => notesApi(door).stop(note.id), onSuccess: onChanged })
   const isUnwritten = note.status === 'failed' || note.status === 'listening'
   if (!isUnwritten || isRunning || !note.isMine || !canTake) return null

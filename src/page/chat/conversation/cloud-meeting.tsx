@@ -9,7 +9,7 @@ import { joinProviderLabelKey } from '../../meetings-common/vocabulary'
 import { useFailureToast } from '../../messaging/failure-toast'
 import { useChat } from '../../messaging/store'
 import { chatRoute } from '../../routes/links'
-import { unsent, useUnsent } from '../../unsent'
+import { kept, useKept } from '../../kept/store'
 
 type CloudMeeting =
   | { step: 'making'; provider: LinkProvider }
@@ -17,7 +17,7 @@ type CloudMeeting =
   | { step: 'failed'; error: unknown }
 
 /** By channel, so that the outcome is still there for somebody who looked at another conversation meanwhile. */
-const cloudMeetings = unsent<CloudMeeting | null>(null)
+const cloudMeetings = kept<CloudMeeting | null>(null)
 
 const MEETING_MINUTES = 60
 
@@ -27,7 +27,7 @@ export function CloudMeetingButtons({ channelId, name }: { channelId: string; na
   const chat = useChat()
   const toldOnFailure = useFailureToast(channelId, { name, route: chatRoute('channel', channelId) })
   const usable = useCloudMeetings()
-  const meeting = useUnsent(cloudMeetings, channelId)
+  const meeting = useKept(cloudMeetings, channelId)
 
   async function startOutsideMeeting(provider: LinkProvider) {
     const making: CloudMeeting = { step: 'making', provider }
@@ -72,7 +72,7 @@ const withoutIsolates = (text: string) => text.replace(/[\u2068\u2069]/g, '')
 
 export function CloudMeetingStatus({ channelId }: { channelId: string }) {
   const t = useTranslate()
-  const meeting = useUnsent(cloudMeetings, channelId)
+  const meeting = useKept(cloudMeetings, channelId)
   if (!meeting) return null
   const className = 'mx-3 mt-3'
   const dismiss = { dismissLabel: t('common.close'), onDismiss: () => cloudMeetings.put(channelId, null) }

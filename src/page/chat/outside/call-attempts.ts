@@ -3,7 +3,7 @@ import { reachabilityOf } from '@velto/api-client/errors'
 import { type CallRequest, enterInTurn, sayFarewell, seatRoad } from '../../calls'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
-import { unsent } from '../../unsent'
+import { kept } from '../../kept/store'
 import { refreshExternalChat } from './queries'
 
 const SEAT_POLL_MS = 2000
@@ -14,7 +14,7 @@ export type Attempt =
   | { step: 'failed'; textKey: string; error?: unknown }
 
 /** How far the user has come on the way into an outside conversation's call, by its id. Null once they are in it. */
-export const attempts = unsent<Attempt | null>(null)
+export const attempts = kept<Attempt | null>(null)
 
 export function isAttempting(conversationId: string): boolean {
   const attempt = attempts.of(conversationId)

@@ -6,7 +6,7 @@ import { useTranslate } from '../../i18n'
 import { Button, Field, ifStillWaiting, Input, Notice, Textarea } from '../../kit'
 import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
-import { unsent, useUnsent } from '../../unsent'
+import { kept, useKept } from '../../kept/store'
 import { RequestMessages } from './request-messages'
 import { thenRefresh } from './writes'
 
@@ -16,13 +16,13 @@ const isRequestMessageLimit = (error: unknown): boolean =>
   error instanceof VeltoApiError && error.message === 'meetings.error.requestMessageLimit'
 
 /** By the address that a further message is for; a new request has the empty key. */
-const typed = unsent({ email: '', message: '', leaving: false })
+const typed = kept({ email: '', message: '', leaving: false })
 
 /** A first contact with somebody of another company. */
 export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
   const t = useTranslate()
   const [sent, setSent] = useState({ to: '', messages: [] as string[] })
-  const fields = useUnsent(typed, sent.to)
+  const fields = useKept(typed, sent.to)
   const email = sent.to || fields.email.trim()
   const message = fields.message.trim()
   const invite = useWrite('meetings.externalChat.invite.failed.title', async () => {

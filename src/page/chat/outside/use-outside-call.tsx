@@ -6,7 +6,7 @@ import { ignoreFailure } from '../../log'
 import { type DeviceChoice, readDeviceChoice } from '../../media'
 import { useFailureToast } from '../../messaging/failure-toast'
 import { useCurrentUserId } from '../../session'
-import { useUnsent } from '../../unsent'
+import { useKept } from '../../kept/store'
 import { type Attempt, attempts, dropAttempt, joinOutsideCall, type Open, startOutsideCall } from './call-attempts'
 import { ExternalCallChat } from './call-chat'
 import { namedConversation, outsideDraftKey } from './records'
@@ -31,7 +31,7 @@ export function useOutsideCall(conversation: ExternalConversation): OutsideCall 
   const myId = useCurrentUserId()
   const navigate = useNavigate()
   const { check, open } = useCall()
-  const attempt = useUnsent(attempts, id)
+  const attempt = useKept(attempts, id)
   const isShown = useRef(false)
   useEffect(() => {
     isShown.current = true

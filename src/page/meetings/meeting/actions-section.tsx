@@ -8,7 +8,7 @@ import { Button, DateInput, Field, Input, isReadable, SectionCard } from '../../
 import { readActionItems } from '../record-readers'
 import { WriteFailure } from '../../writes/write-failure'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
-import { unsent, useUnsent } from '../../unsent'
+import { kept, useKept } from '../../kept/store'
 import { ActionItemTask, ActionItemTitle } from '../actions/action-item'
 import { FollowUpButton } from '../actions/follow-up-button'
 import { showSaved } from '../parts/cache'
@@ -60,11 +60,11 @@ export function ActionsSection({
 }
 
 const NOTHING_TYPED = { title: '', assigneeUserId: '', dueOn: '' }
-const newActions = unsent(NOTHING_TYPED)
+const newActions = kept(NOTHING_TYPED)
 
 function NewActionForm({ meetingId }: { meetingId: string }) {
   const t = useTranslate()
-  const typed = useUnsent(newActions, meetingId)
+  const typed = useKept(newActions, meetingId)
   const type = (change: Partial<typeof typed>) => newActions.put(meetingId, { ...newActions.of(meetingId), ...change })
   const add = useWrite('meetings.actions.addFailed', async (sent: typeof typed) => {
     const { title, assigneeUserId, dueOn } = sent

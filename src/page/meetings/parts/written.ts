@@ -1,7 +1,7 @@
 import type { MeetingDetail } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { meetingQuery } from '../../meetings-common/queries'
-import type { IsSame } from '../../unsent/edits'
+import type { IsSame } from '../../writes/edits'
 import { written } from '../../writes/written'
 import { readAgain, showSaved } from './cache'
 

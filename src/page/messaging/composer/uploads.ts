@@ -1,4 +1,4 @@
-import { unsent } from '../../unsent'
+import { kept } from '../../kept/store'
 
 export interface Upload {
   file: File
@@ -9,7 +9,7 @@ export interface Upload {
 const NONE: readonly Upload[] = []
 
 /** Pending and failed uploads, by conversation id. */
-export const uploads = unsent(NONE)
+export const uploads = kept(NONE)
 
 function replace(conversationId: string, upload: Upload, next: readonly Upload[]): void {
   const left = uploads.of(conversationId).flatMap(held => (held === upload ? next : held))

@@ -1,4 +1,4 @@
-import { sendUnsent, unsent, useUnsent } from '../../unsent'
+import { keepUntilSent, kept, useKept } from '../../kept/store'
 import type { VoiceNote } from './voice-recording'
 
 export interface HeldVoiceNote extends VoiceNote {
@@ -7,11 +7,11 @@ export interface HeldVoiceNote extends VoiceNote {
   failure: string
 }
 
-export const voiceNotes = unsent<HeldVoiceNote | null>(null)
+export const voiceNotes = kept<HeldVoiceNote | null>(null)
 /** Marks a running recording. Sign-out clears the mark, so that a recording that ends afterwards is not kept. */
-const awaited = unsent(false)
+const awaited = kept(false)
 
-export const useVoiceNote = (draftKey: string) => useUnsent(voiceNotes, draftKey)
+export const useVoiceNote = (draftKey: string) => useKept(voiceNotes, draftKey)
 
 export const awaitVoiceNote = (draftKey: string): void => awaited.put(draftKey, true)
 
@@ -29,7 +29,7 @@ export async function sendVoiceNote(
 ): Promise<void> {
   const note = voiceNotes.of(draftKey)
   if (!note || note.sending) return
-  await sendUnsent(
+  await keepUntilSent(
     voiceNotes,
     draftKey,
     { ...note, sending: true, failure: '' },

@@ -1,5 +1,5 @@
-import { sendUnsent, unsent, useUnsent } from '../../unsent'
-import type { Edits } from '../../unsent/edits'
+import { keepUntilSent, kept, useKept } from '../../kept/store'
+import type { Edits } from '../../writes/edits'
 
 export interface MessageEdit {
   /** Empty until the person types: the box follows the message, which they may edit on another PC. */
@@ -8,9 +8,9 @@ export interface MessageEdit {
 }
 
 /** Keyed by message id. */
-const edits = unsent<MessageEdit | null>(null)
+const edits = kept<MessageEdit | null>(null)
 
-export const useMessageEdit = (messageId: string) => useUnsent(edits, messageId)
+export const useMessageEdit = (messageId: string) => useKept(edits, messageId)
 
 export const writeEdit = (messageId: string, typed: MessageEdit['typed'] = {}): void =>
   edits.put(messageId, { typed, state: 'open' })
@@ -18,4 +18,4 @@ export const writeEdit = (messageId: string, typed: MessageEdit['typed'] = {}): 
 export const closeEdit = (messageId: string): void => edits.put(messageId, null)
 
 export const saveEdit = (messageId: string, typed: MessageEdit['typed'], save: () => Promise<void>): Promise<void> =>
-  sendUnsent(edits, messageId, { typed, state: 'saving' }, save, () => ({ typed, state: 'failed' }))
+  keepUntilSent(edits, messageId, { typed, state: 'saving' }, save, () => ({ typed, state: 'failed' }))
