@@ -38,7 +38,7 @@ export function DesktopSettings({ state }: { state: HostState }) {
 
   return (
     <Paper>
-      <div data-density="compact" className="mx-auto flex w-full max-w-172 flex-col gap-5 p-(--page-padding)">
+      <div data-density="compact" className="mx-auto flex w-full max-w-160 flex-col gap-5">
         <PageHead title={t('appMode.rail.settings')} showClock={false} />
         <ResultError messageKey={failure} />
         {account && (
