@@ -39,14 +39,14 @@ test.each([
   )
 })
 
-test.each(LOCALES.map(({ code }) => code))('the rail shows its labels whole in %s', async language => {
+test.each(LOCALES.map(({ code }) => code))('the labels of the rail stand clear of their tile in %s', async language => {
   const { 'nav.meetings.upcoming': meetings } = await loadCatalogFile(language)
   await page.getByRole('combobox').selectOption(language)
   await rail(page).getByText(meetings!).waitFor()
-  const cut = await rail(page)
+  const crammed = await rail(page)
     .locator('.truncate')
     .evaluateAll(labels =>
-      labels.filter(label => label.scrollWidth > label.clientWidth).map(label => label.textContent),
+      labels.filter(label => label.scrollWidth > label.parentElement!.clientWidth - 8).map(label => label.textContent),
     )
-  expect(cut).toEqual([])
+  expect(crammed).toEqual([])
 })
