@@ -71,6 +71,8 @@ export function Stage({ request: { guest, ringingOut }, call: { callId, engine, 
           stream={you ? view.selfView : streams.get(userId)}
           you={you}
           unmirrored={replacesBackground(view.effect)}
+          // A screen that somebody else shares comes in place of their camera.
+          whole={person === spotlight || (!you && person.sharing)}
           speaking={userId === speakerId && (staged || page.participants.length > 1)}
           onLowerHand={mayLower ? () => actions.moderate('lowerHand', userId) : undefined}
         />

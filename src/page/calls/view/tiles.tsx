@@ -17,10 +17,12 @@ interface VideoTileProps {
   you: boolean
   speaking: boolean
   unmirrored: boolean
+  /** Shows the whole picture, where others lose what doesn't fit the tile. */
+  whole: boolean
   onLowerHand?: (() => void) | undefined
 }
 
-export function VideoTile({ person, stream, you, speaking, unmirrored, onLowerHand }: VideoTileProps) {
+export function VideoTile({ person, stream, you, speaking, unmirrored, whole, onLowerHand }: VideoTileProps) {
   const t = useTranslate()
   const { name } = person
   const video = useStreamRef(stream)
@@ -48,7 +50,8 @@ export function VideoTile({ person, stream, you, speaking, unmirrored, onLowerHa
         onLoadedData={() => setHasFrames(true)}
         onEmptied={() => setHasFrames(false)}
         className={joinClasses(
-          'absolute size-full object-cover',
+          'absolute size-full',
+          whole ? 'object-contain' : 'object-cover',
           !showsVideo && 'invisible',
           you && !unmirrored && '-scale-x-100',
         )}
