@@ -46,7 +46,11 @@ export function Listening({ session: { heard, missed, cutOff, stop } }: { sessio
         className="flex h-36 flex-col-reverse overflow-y-auto"
       >
         {heard ? (
-          <p dir="auto" data-notes-live-text="" className="mb-auto leading-relaxed wrap-anywhere whitespace-pre-line">
+          <p
+            dir="auto"
+            data-notes-live-text=""
+            className="mb-auto w-fit leading-relaxed wrap-anywhere whitespace-pre-line"
+          >
             {heard}
           </p>
         ) : (
@@ -60,7 +64,11 @@ export function Listening({ session: { heard, missed, cutOff, stop } }: { sessio
           <RecordingDot />
           {t('meetings.notes.status.listening')}
         </p>
-        <Button variant="danger" leadingIcon={<Square aria-hidden="true" />} onClick={() => void stop()}>
+        <Button
+          variant="danger"
+          leadingIcon={<Square aria-hidden="true" className="fill-current" />}
+          onClick={() => void stop()}
+        >
           {t('meetings.notes.stop')}
         </Button>
       </div>

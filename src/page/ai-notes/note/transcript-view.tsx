@@ -30,7 +30,7 @@ export const TranscriptView = memo(function TranscriptView({ transcript, names }
   ))
   const blockStarts = Array.from({ length: Math.ceil(lines.length / BLOCK_LINES) }, (_, block) => block * BLOCK_LINES)
   return (
-    <div dir="auto" className="space-y-1.5 wrap-anywhere">
+    <div dir="auto" className="w-fit space-y-1.5 wrap-anywhere">
       {blockStarts.map(start => (
         <div key={start} className={start > 0 ? DEFERRED_BLOCK : undefined}>
           {lines.slice(start, start + BLOCK_LINES)}
