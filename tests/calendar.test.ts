@@ -118,6 +118,11 @@ test('the rooms screen lists a closed room too, and offers only the others', asy
   const closed = tomas.page.getByRole('row', { name: /Old office/ })
   expect(await closed.textContent()).toBe('Old officeEurope/LondonClosed')
   await tomas.button('Manage in Booking').waitFor()
+  const margins = await tomas.page.getByRole('table').evaluate(table => {
+    const [inner, paper] = [table, table.closest('.shadow-paper')!].map(element => element.getBoundingClientRect())
+    return [inner!.left - paper!.left, paper!.right - inner!.right]
+  })
+  expect(margins[0]).toBeCloseTo(margins[1]!)
   expect(await accessibilityFaults(tomas.page)).toEqual([])
   await tomas.page
     .getByRole('row', { name: /Showroom/ })
