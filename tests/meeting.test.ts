@@ -367,6 +367,17 @@ test('a meeting is moved across a change of clocks, after a clash and a time tha
   stored(id).startsAt = '2027-11-03T10:00:00+00:00'
   await move.click()
   await expect.poll(() => stored(id).startsAt).toBe('2027-11-03T12:00:00.000Z')
+
+  // A move that arrives and whose answer is lost has not failed.
+  const arrive = (answer: unknown) => {
+    stored(id).startsAt = '2027-11-04T12:00:00.000Z'
+    return answer
+  }
+  company.faults.add(`GET /meetings/${id}`, { kind: 'changed', change: arrive })
+  company.faults.add(`POST /meetings/${id}/reschedule`, { kind: 'hangUp' })
+  await moveTo('2027-11-04')
+  await ines.page.getByText(/^04\/11\/2027, 12:00/).waitFor()
+  expect(await ines.notice('The meeting was not moved').count()).toBe(0)
 })
 
 test('a meeting is cancelled from the menu, by keyboard, with a reason', async () => {

@@ -1,4 +1,5 @@
 import type { Meeting } from '@velto/api-client'
+import { isAnswerLost } from '@velto/api-client/errors'
 import { CalendarX } from 'lucide-react'
 import { type FormEvent, useRef, useState } from 'react'
 import { getClient } from '../../api'
@@ -66,8 +67,10 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
     showSaved(id, ({ meeting }) => ({ meeting: movedTo(newStart, meeting) }))
     setTyped(held => (held === typed ? NOTHING_TYPED : held))
   })
-  const failure = move.error && describeMeetingsError(move.error, t, move.failure.fallbackKey)
-  const isAboutTime = failure?.field === 'startsAt'
+  // Only the answer was lost: by now the page shows the new time.
+  const isMoved = isAnswerLost(move.error) && isSameInstant(startsAt, move.variables ?? null)
+  const failure = move.error && !isMoved && describeMeetingsError(move.error, t, move.failure.fallbackKey)
+  const isAboutTime = failure && failure.field === 'startsAt'
 
   function reschedule() {
     if (instant && isReadable(fields.current)) move.mutate(instant)
