@@ -17,7 +17,8 @@ const LAYERS = {
     'company theme errors',
     'session',
     'i18n',
-    'kit api routes desktop assistant',
+    'kit api routes assistant',
+    'desktop',
     'kept dates log',
   ],
   // Its constants are built at load, so a circle among these folders would be a blank window.

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { Radio } from 'lucide-react'
 import { Link } from 'react-router'
+import { useNow } from '../desktop/clock'
 import { useIsLooking } from '../desktop/visibility'
 import { useI18n } from '../i18n'
 import { joinClasses } from '../kit'
@@ -9,7 +10,6 @@ import { useMeetingsCan } from '../session'
 import { JoinButton } from './join-button'
 import { pickLiveMeeting } from './live-meeting'
 import { liveBannerQuery } from './queries'
-import { useMeetingClock } from './use-meeting-clock'
 
 const TONE = {
   card: { strip: 'rounded-lg border border-accent-line py-2', accent: 'text-accent', times: 'text-muted' },
@@ -25,7 +25,7 @@ export function LiveMeetingBanner({ tone = 'card' }: { tone?: keyof typeof TONE 
   const { t, format } = useI18n()
   const mayRead = useMeetingsCan('meetings', 'read')
   const enabled = useIsLooking() && mayRead
-  const now = useMeetingClock(enabled)
+  const now = useNow()
   const { data } = useQuery({ ...liveBannerQuery(), enabled })
   const meeting = mayRead && data ? pickLiveMeeting(data.items, now) : null
   if (!meeting?.startsAt || !meeting.endsAt) return null

@@ -2,10 +2,10 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PresenceRecord } from '@velto/api-client'
 import { useEffect } from 'react'
 import { liveMeetingsQuery } from '../meetings-common/queries'
-import { useMeetingClock } from '../meetings-common/use-meeting-clock'
 import { ownPresenceQuery } from '../messaging/queries'
 import { useOptionalChat } from '../messaging/store'
 import { useChannelList, useChatFeedsChannelList } from '../messaging/store/channel-list'
+import { useNow } from '../desktop/clock'
 import { useIsLooking } from '../desktop/visibility'
 import { countLiveMeetings } from './rail-items'
 import { reportUnread } from '../desktop/taskbar'
@@ -24,7 +24,7 @@ export function useUnreadMessages(enabled: boolean): number {
 /** The number of meetings in progress. Only the rail shows it, so it is polled only while the window is visible. */
 export function useLiveMeetings(allowed: boolean): number {
   const enabled = useIsLooking() && allowed
-  const now = useMeetingClock(enabled)
+  const now = useNow()
   const { data } = useQuery({ ...liveMeetingsQuery(), enabled })
   return allowed && data ? countLiveMeetings(data.items, now) : 0
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { useNowInSeconds } from '../../desktop/clock'
 import { useTranslate } from '../../i18n'
 import { Notice } from '../../kit'
 import type { CallViewState } from '../engine/view-state'
@@ -41,11 +42,7 @@ export function CallNotices({ view, requests }: { view: CallViewState; requests:
 
 export function NotesOnBadge({ since }: { since: string }) {
   const t = useTranslate()
-  const [now, setNow] = useState(Date.now)
-  useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 1000)
-    return () => clearInterval(timer)
-  }, [])
+  const now = useNowInSeconds()
   return (
     <p
       role="status"

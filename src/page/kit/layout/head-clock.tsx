@@ -1,16 +1,6 @@
 import { formatDate } from '@velto/i18n'
-import { useEffect, useState } from 'react'
+import { useNow } from '../../desktop/clock'
 import { type DateSettings, useOptionalDateSettings } from '../date-fields/date-settings'
-
-/** The current instant, renewed every half minute. */
-function useNow(): Date {
-  const [now, setNow] = useState(() => new Date())
-  useEffect(() => {
-    const timer = setInterval(() => setNow(new Date()), 30_000)
-    return () => clearInterval(timer)
-  }, [])
-  return now
-}
 
 export function clockLineParts(
   now: Date,
@@ -29,7 +19,7 @@ export function clockLineParts(
 }
 
 export function HeadClock({ locale }: { locale?: string }) {
-  const now = useNow()
+  const now = new Date(useNow())
   const { date, time } = clockLineParts(now, useOptionalDateSettings(), locale)
   return (
     <p className="mt-0.5 flex gap-2 compact:hidden">
