@@ -1,5 +1,5 @@
 import type { MeetingNote } from '@velto/api-client'
-import { LoaderCircle, Square } from 'lucide-react'
+import { Square } from 'lucide-react'
 import { lazy, Suspense } from 'react'
 import { apiErrorMessage, RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'
@@ -17,15 +17,6 @@ const RecordingDot = () => (
     className="size-2 shrink-0 animate-pulse rounded-full bg-mark-danger motion-reduce:animate-none"
   />
 )
-
-export function Working({ state, children }: { state: 'opening' | 'saving'; children: string }) {
-  return (
-    <p role="status" data-notes-state={state} className="flex items-center gap-2 text-muted">
-      <LoaderCircle aria-hidden="true" className="size-4 shrink-0 animate-spin motion-reduce:animate-none" />
-      {children}
-    </p>
-  )
-}
 
 export function Listening({ session: { heard, missed, cutOff, stop } }: { session: LiveNotesSession }) {
   const t = useTranslate()

@@ -3,11 +3,11 @@ import { NotebookPen, Phone } from 'lucide-react'
 import { useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useTranslate } from '../../i18n'
-import { Button } from '../../kit'
+import { Button, WaitLine } from '../../kit'
 import { useLawConsent } from '../live/law'
 import { useTaker } from '../live/use-taker'
 import { BlockedNotice, LiveNotesForm, type TakeFields } from './live-notes-form'
-import { CutOff, Failed, Listening, Missed, Working, Written } from './live-notes-phases'
+import { CutOff, Failed, Listening, Missed, Written } from './live-notes-phases'
 
 interface LiveNotesProps {
   link?: NoteLinkRef
@@ -65,12 +65,12 @@ export function LiveNotes({ link, defaultKind, defaultSubject, variant, onSaved,
           />
         ))}
       {phase === 'opening' && (
-        <Working state="opening">
+        <WaitLine data-notes-state="opening">
           {t(choice.mode === 'on_device' ? 'meetings.notes.loadingModel' : 'meetings.notes.opening')}
-        </Working>
+        </WaitLine>
       )}
       {phase === 'listening' && <Listening session={session} />}
-      {phase === 'writing' && <Working state="saving">{t('meetings.notes.writing')}</Working>}
+      {phase === 'writing' && <WaitLine data-notes-state="saving">{t('meetings.notes.writing')}</WaitLine>}
       {phase === 'writing' && session.cutOff && <CutOff />}
       {(phase === 'error' || phase === 'done') && <Missed count={session.missed} />}
       {phase === 'error' && <Failed session={session} />}

@@ -1,7 +1,7 @@
 import { Ban, Droplets, ImagePlus, X } from 'lucide-react'
 import { type ComponentProps, useEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { joinClasses, Notice } from '../../kit'
+import { joinClasses, Notice, Spinner, WaitLine } from '../../kit'
 import {
   BUILT_IN_PICTURES,
   type BuiltInPictureId,
@@ -10,7 +10,6 @@ import {
   parseEffect,
   sameEffect,
 } from '../../media'
-import { Spinner, WaitLine } from '../wait-line'
 import { pictureUrl } from './backgrounds'
 import {
   addOwnPicture,

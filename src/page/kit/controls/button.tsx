@@ -1,7 +1,7 @@
-import { LoaderCircle } from 'lucide-react'
 import type { ComponentProps, ElementType, ReactNode } from 'react'
 import { joinClasses } from '../base/classes'
 import { APP_ACCENT_CLASSES, CONTROL_HEIGHT, RECORD_LAYOUT, type ControlSize } from '../base/styles'
+import { Spinner } from './spinner'
 
 export type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'link'
 
@@ -76,7 +76,7 @@ export function Button({
       aria-busy={loading || undefined}
       className={joinClasses(buttonClasses({ variant, size, fullWidth }), DISABLED, className)}
     >
-      {loading ? <LoaderCircle aria-hidden="true" className="animate-spin motion-reduce:animate-none" /> : leadingIcon}
+      {loading ? <Spinner /> : leadingIcon}
       {children}
       {!loading && trailingIcon}
     </button>

@@ -1,7 +1,6 @@
-import { LoaderCircle } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { joinClasses } from '../../kit'
+import { joinClasses, Spinner } from '../../kit'
 import { useDraft } from '../drafts'
 import { plainPreview } from '../markup'
 import { bubbleShape } from '../messages/card'
@@ -45,7 +44,7 @@ function Bubbles({ texts, notSent }: { texts: string[]; notSent: boolean }) {
           <NotSentMark />
         ) : (
           <>
-            <LoaderCircle aria-hidden="true" className="size-3 animate-spin motion-reduce:animate-none" />
+            <Spinner className="size-3" />
             {t('meetings.chat.sending')}
           </>
         )}
