@@ -244,14 +244,17 @@ describe('a take that is still opening', () => {
     expect([seen.state.phase, seen.recording, api.start.mock.calls]).toEqual(['idle', false, []])
   })
 
-  it('stopped before the note is created, still has it written', async () => {
-    const { api, seen, begin, end, sent } = takeWith()
+  it('says that it listens once it holds speech, and stopped before the note is created, has it written', async () => {
+    const { api, seen, record, begin, end, sent } = takeWith()
     api.start.mockImplementation(() => after(500, noteIn('listening')))
     await begin()
+    expect(seen.state.phase).toBe('opening')
+    record()
+    expect(seen.state.phase).toBe('listening')
     await end()
     expect(seen.recording).toBe(false)
     await pass(500)
-    expect([seen.state.phase, sent()]).toEqual(['done', [0]])
+    expect([seen.state.phase, sent()]).toEqual(['done', [0, 1]])
   })
 
   it('sends nothing when the note cannot be created', async () => {

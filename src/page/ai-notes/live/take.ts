@@ -165,9 +165,10 @@ export class Take {
 
   #queue(chunk: AudioChunk): void {
     if (this.#refused) return
-    const { pending, missed } = this.#state
+    const { phase, pending, missed } = this.#state
     if (pending * this.#setting.chunkSeconds >= MAX_KEPT_SECONDS) return this.#set({ missed: missed + 1 })
-    this.#set({ pending: pending + 1 })
+    // Whoever is being recorded sees it, however long the server takes to create the note.
+    this.#set({ pending: pending + 1, phase: phase === 'opening' ? 'listening' : phase })
     this.#lanes.add(async seq => {
       const route = await this.#route
       if (!route) return
