@@ -134,8 +134,12 @@ describe('notes from the microphone', () => {
     await clickInTray(ines.app, 'Switch company')
     await ines.button('Cancel').click()
     const toast = ines.page.getByRole('region', { name: 'Actions' }).filter({ hasText: 'has not been written yet' })
-    await ines.button('Close', toast).click()
+    await toast.waitFor()
     await ines.goTo('Notes')
+    await ines.open('Lost unseen')
+    // The toast stays, and leaves the drawer's button free.
+    await ines.closeDrawer()
+    await ines.button('Close', toast).click()
     await ines.open('Lost unseen')
     await ines.page.getByText('If it is still being recorded on another device').waitFor()
     await ines.button('Write again').click()

@@ -19,9 +19,10 @@ export interface Toasts {
 
 export const ToastContext = createContext<Toasts | null>(null)
 
-// The oldest toast is nearest the corner.
+// The oldest toast is nearest the corner. At the top they begin below the heads of drawers, of a call's panels and of
+// tall dialogs, whose Close button a toast that stays would cover.
 const TOAST_POSITIONS = {
-  'top-end': 'top-4 flex-col',
+  'top-end': 'top-28 flex-col',
   'bottom-end': 'bottom-4 flex-col-reverse',
 }
 
