@@ -47,8 +47,8 @@ export function DesktopNotifications() {
       data-density="compact"
       className={joinClasses(
         'fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2',
-        // High enough to leave a conversation's composer free. The device check has its buttons just there.
-        !checking && 'sm:top-auto sm:bottom-30',
+        // The device check has its buttons in the lower corner. A composer and a call's controls stay free, too.
+        !checking && 'sm:top-auto sm:bottom-4 sm:in-[body:has([data-composer],[data-stage-layer])]:bottom-30',
       )}
     >
       {shown.map(news => (

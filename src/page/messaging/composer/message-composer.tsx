@@ -59,6 +59,7 @@ function Composer(props: MessageComposerProps) {
   return (
     <div
       ref={frame}
+      data-composer=""
       className="@container relative rounded-xl border border-line-strong bg-surface-raised text-base transition-colors duration-(--duration-fast) has-[textarea:focus-visible]:border-accent has-[textarea:focus-visible]:ring-3 has-[textarea:focus-visible]:ring-accent-tint-strong"
     >
       {onVoiceNote && note && (
