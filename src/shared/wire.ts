@@ -6,6 +6,9 @@
  */
 export const PART_BYTES = 2 ** 20
 
+/** The largest file that goes to the company. */
+export const MAX_FILE_BYTES = 100 * 1024 * 1024
+
 export type WireMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 export type WireQuery = Record<string, string | number | boolean | null | undefined>
 

@@ -1,10 +1,9 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { describe, expect, it } from 'vitest'
-import { PART_BYTES } from '../../shared/wire'
+import { MAX_FILE_BYTES, PART_BYTES } from '../../shared/wire'
 import { answerPage, forward, InFlight, wireErrorOf } from './forward'
 import { laneFor } from './lanes'
-import { MAX_BYTES } from './policy'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 const failure = {
@@ -116,7 +115,7 @@ describe('the page requests of a host', () => {
   it('refuses a file whose parts are too large together', async () => {
     const { ask, inFlight } = company()
     const part = new Blob([new Uint8Array(PART_BYTES)])
-    inFlight.keepParts(1, 'file', Array(MAX_BYTES / PART_BYTES).fill(part))
+    inFlight.keepParts(1, 'file', Array(MAX_FILE_BYTES / PART_BYTES).fill(part))
     const body = { kind: 'bytes', bytes: Uint8Array.of(1), type: '' }
     expect(await ask('file', { method: 'POST', body })).toMatchObject({ error: { reason: 'body' } })
   })

@@ -1,7 +1,14 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { wholeCharacters } from '@velto/core/cut-text'
-import { PART_BYTES, type RefusalReason, type WireError, type WireRequest, type WireResponse } from '../../shared/wire'
-import { checkWireRequest, MAX_BYTES, scrubSecrets } from './policy'
+import {
+  MAX_FILE_BYTES,
+  PART_BYTES,
+  type RefusalReason,
+  type WireError,
+  type WireRequest,
+  type WireResponse,
+} from '../../shared/wire'
+import { checkWireRequest, scrubSecrets } from './policy'
 import { isRecord } from '../base/untrusted'
 
 const MAX_MESSAGE = 2000
@@ -54,7 +61,7 @@ export class InFlight {
     if (typeof requestId !== 'string' || !(bytes instanceof Uint8Array)) return
     const parts = this.takeParts(senderId, requestId)
     // What is too much already is refused with its request, and needs no more room here.
-    if (sizeOf(parts) <= MAX_BYTES) parts.push(new Blob([bytes as Uint8Array<ArrayBuffer>]))
+    if (sizeOf(parts) <= MAX_FILE_BYTES) parts.push(new Blob([bytes as Uint8Array<ArrayBuffer>]))
     this.keepParts(senderId, requestId, parts)
   }
 
@@ -110,7 +117,7 @@ export async function forward(
   const request = checkWireRequest(raw)
   if (!request.ok) return refused(request.reason)
   const spec = specFrom(request.value, ahead, signal)
-  if (spec.body instanceof Blob && spec.body.size > MAX_BYTES) return refused('body')
+  if (spec.body instanceof Blob && spec.body.size > MAX_FILE_BYTES) return refused('body')
   if (!lane) return refused('signedOut')
   try {
     const value = await lane.request(spec)

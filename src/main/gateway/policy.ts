@@ -1,4 +1,11 @@
-import type { RefusalReason, WireBody, WireMethod, WireQuery, WireRequest } from '../../shared/wire'
+import {
+  MAX_FILE_BYTES,
+  type RefusalReason,
+  type WireBody,
+  type WireMethod,
+  type WireQuery,
+  type WireRequest,
+} from '../../shared/wire'
 import { isRecord } from '../base/untrusted'
 
 /** What the page may ask of the company server. Every check assumes a compromised page. */
@@ -12,7 +19,6 @@ const MAX_QUERY_KEYS = 40
 const MAX_QUERY_VALUE = 2000
 const ALLOWED_HEADERS = ['X-File-Name']
 const MAX_JSON_CHARS = 2_000_000
-export const MAX_BYTES = 100 * 1024 * 1024
 const MIN_TIMEOUT = 1000
 const MAX_TIMEOUT = 300_000
 const MAX_DEPTH = 32
@@ -132,7 +138,7 @@ function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBody | und
     const fits = isPlainData(value, 0, { chars: MAX_JSON_CHARS }) && JSON.stringify(value).length <= MAX_JSON_CHARS
     return fits ? accepted({ kind, value }) : refused('body')
   }
-  if (kind === 'bytes' && bytes instanceof Uint8Array && bytes.byteLength <= MAX_BYTES) {
+  if (kind === 'bytes' && bytes instanceof Uint8Array && bytes.byteLength <= MAX_FILE_BYTES) {
     if (type === '' || (typeof type === 'string' && MEDIA_TYPE.test(type))) return accepted({ kind, bytes, type })
   }
   return refused('body')

@@ -1,5 +1,3 @@
-const MOST_UNREAD = 9999
-
 let lastCount = 0
 
 function send(flash: boolean): void {
@@ -10,9 +8,9 @@ function send(flash: boolean): void {
   }
 }
 
-/** Puts the number of unread messages on the taskbar. */
+/** Puts the number of unread messages on the taskbar. The host limits it. */
 export function reportUnread(count: number): void {
-  lastCount = Number.isFinite(count) && count > 0 ? Math.min(MOST_UNREAD, Math.floor(count)) : 0
+  lastCount = Math.max(0, count)
   send(false)
 }
 

@@ -6,8 +6,6 @@ export type PreviewKind = 'image' | 'pdf'
 
 /** Larger pictures are only fetched when somebody opens or saves them. */
 export const INLINE_IMAGE_MAX_BYTES = 8 * 1024 * 1024
-/** The largest file that the host uploads. The viewer fetches none larger either. */
-export const MAX_FILE_BYTES = 100 * 1024 * 1024
 
 const IMAGE_PREVIEW_TYPES = new Set(['image/png', 'image/jpeg', 'image/gif', 'image/webp'])
 const PRESENTABLE_TYPES = new Set([...IMAGE_PREVIEW_TYPES, 'application/pdf'])
