@@ -1,5 +1,8 @@
 // Everything that needs no build, side by side. An argument keeps the checks whose name starts with it.
 import { execFile } from 'node:child_process'
+import { installPackages } from './set-up.mjs'
+
+installPackages()
 
 // Started through Node itself, because the commands in `node_modules/.bin` need a shell on Windows.
 const CHECKS = {

@@ -33,7 +33,7 @@ async function runningCompany(): Promise<string | null> {
 async function startAgain(origin: string): Promise<void> {
   console.log(`The program is running already, on the company at ${origin}. Ctrl+C in its terminal ends it.`)
   if (!hasDisplay) return
-  console.log(wantsTwo ? 'A second one opens on the same company.' : 'Its window comes forward.')
+  console.log(wantsTwo ? 'A second one opens on the same company, over the first.' : 'Its window comes forward.')
   await runOnElectron()
   await open(origin, wantsTwo ? 2 : 1, ['.'])
 }
@@ -58,6 +58,7 @@ There is no display, so the window can be looked at but not used. To go on:
   run this again on a desktop, or over "ssh -X", or with DISPLAY naming a VNC server's screen;
   or let a journey use the program for you: npm test -- tests/chat.test.ts`)
   }
+  if (hasDisplay && wantsTwo) console.log('The second window lies over the first: move it aside.')
   console.log('Ctrl+C ends the program and its company.\n')
 
   const args = [...(process.argv.includes('--watch') ? await watchPage() : []), '.']
