@@ -17,7 +17,7 @@ interface VideoTileProps {
   you: boolean
   speaking: boolean
   unmirrored: boolean
-  /** Shows the whole picture, where others lose what doesn't fit the tile. */
+  /** Shows the whole picture. Others fill their tile, and lose what doesn't fit below the head. */
   whole: boolean
   onLowerHand?: (() => void) | undefined
 }
@@ -51,7 +51,7 @@ export function VideoTile({ person, stream, you, speaking, unmirrored, whole, on
         onEmptied={() => setHasFrames(false)}
         className={joinClasses(
           'absolute size-full',
-          whole ? 'object-contain' : 'object-cover',
+          whole ? 'object-contain' : 'object-cover object-top',
           !showsVideo && 'invisible',
           you && !unmirrored && '-scale-x-100',
         )}
