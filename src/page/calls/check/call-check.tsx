@@ -60,7 +60,12 @@ export function CallCheck(props: CallCheckProps) {
   }
 
   return (
-    <StageLayer label={t('meetings.call.check.title')} onEscape={onCancel} className="flex overflow-y-auto">
+    <StageLayer
+      label={t('meetings.call.check.title')}
+      onEscape={onCancel}
+      // With room for the scrollbar, as the backgrounds open below what is seen without one.
+      className="flex overflow-y-auto [scrollbar-gutter:stable_both-edges]"
+    >
       <div className="m-auto flex w-full max-w-5xl flex-col gap-5 p-6">
         <header>
           <h1 className="flex items-center gap-2.5 text-2xl tracking-(--tracking-tight)">
