@@ -33,7 +33,7 @@ beforeAll(async () => {
     })
   }, CHANNEL.api)
   await page.getByLabel('Email or user name').waitFor()
-  await takeClock({ app, page })
+  await takeClock({ app, page }, company)
 })
 afterAll(() => endAll(company))
 

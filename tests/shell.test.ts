@@ -34,7 +34,7 @@ beforeAll(async () => {
     ipcMain.on(channel, (_event, count, flash) => unread.push({ count, flash }))
   }, CHANNEL.unread)
   await page.getByLabel('Email or user name').waitFor()
-  await takeClock({ app, page })
+  await takeClock({ app, page }, company)
 })
 afterAll(() => endAll(company))
 

@@ -13,7 +13,7 @@ beforeAll(async () => {
   const program = await startProgram({ company })
   page = program.page
   await page.getByLabel('Email or user name').waitFor()
-  await takeClock(program)
+  await takeClock(program, company)
   await enter(page, 'ines@aldervane.example')
   await rail(page).getByRole('link').last().click()
 })

@@ -31,6 +31,8 @@ interface Rule {
 /** Faults by request: `add('POST /auth/login', { kind: 'hang' })` fails the next such request, `times` the next so many. */
 export class Faults {
   #rules: Rule[] = []
+  /** The requests that get no answer until a test lets them go, as "METHOD /path". */
+  readonly heldBack = new Set<string>()
 
   add(call: string | RegExp, fault: Fault, times = 1): void {
     const pattern = typeof call === 'string' ? new RegExp(`^${call.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}$`) : call
@@ -49,8 +51,11 @@ export class Faults {
   }
 
   readonly middleware: MiddlewareHandler = async (c, next) => {
-    const fault = this.#take(`${c.req.method} ${c.req.path.replace(/^\/api\/v1/, '')}`)
+    const call = `${c.req.method} ${c.req.path.replace(/^\/api\/v1/, '')}`
+    const fault = this.#take(call)
+    if (fault?.kind === 'hang' || (fault && 'until' in fault && fault.until)) this.heldBack.add(call)
     const answer = fault && (await fail(c, fault))
+    this.heldBack.delete(call)
     if (answer) return answer
     await next()
     if (fault?.kind === 'slow') await pause(fault.ms())

@@ -79,7 +79,7 @@ export async function enterChat(company: SampleCompany, name: string): Promise<P
   const program = await startProgram({ company })
   const person = new Person(program)
   person.page.setDefaultTimeout(10_000)
-  await takeClock(program)
+  await takeClock(program, company)
   await signIn(person.page, `${name}@aldervane.example`)
   await person.row('Kiln room').waitFor()
   return person

@@ -1,31 +1,36 @@
-import type { ElectronApplication, Page } from 'playwright-core'
+import { setTimeout as pause } from 'node:timers/promises'
+import type { Page } from 'playwright-core'
 import { CHANNEL } from '../../src/shared/bridge'
 import type { WireRequest, WireResponse } from '../../src/shared/wire'
-import type { Program } from './program'
+import type { Program, SampleCompany } from './program'
 
 declare global {
-  /** In the host: the answers that the page waits for, but for the chat's stream, which ends when there is news. */
-  var reads: Set<Promise<WireResponse>>
+  /** In the host: what the page reads and has no answer to, as "GET /path", but for the chat's stream. */
+  var reads: Map<string, string>
 }
 
-const hosts = new WeakMap<Page, ElectronApplication>()
+const clocks = new WeakMap<Page, { app: Program['app']; company: SampleCompany }>()
 
 /** Gives the page a clock that `passTime` moves on. Until then it runs as usual. */
-export async function takeClock({ app, page }: Pick<Program, 'app' | 'page'>, time?: number): Promise<void> {
-  hosts.set(page, app)
+export async function takeClock(
+  { app, page }: Pick<Program, 'app' | 'page'>,
+  company: SampleCompany,
+  time?: number,
+): Promise<void> {
+  clocks.set(page, { app, company })
   await app.evaluate(({ ipcMain }, channel) => {
-    globalThis.reads = new Set()
+    globalThis.reads = new Map()
     type Handler = (event: unknown, request: WireRequest, session: number) => Promise<WireResponse>
     const { _invokeHandlers } = ipcMain as unknown as { _invokeHandlers: Map<string, Handler> }
     const hostAnswers = _invokeHandlers.get(channel)!
-    _invokeHandlers.set(channel, (event, request, session) => {
-      const answer = Promise.resolve(hostAnswers(event, request, session))
-      const arrived = () => reads.delete(answer)
-      if (request.method === 'GET' && !request.path.endsWith('/stream')) {
-        reads.add(answer)
-        answer.then(arrived, arrived)
+    _invokeHandlers.set(channel, async (event, request, session) => {
+      const { id, method, path } = request
+      if (method === 'GET' && !path.endsWith('/stream')) reads.set(id, `GET ${path}`)
+      try {
+        return await hostAnswers(event, request, session)
+      } finally {
+        reads.delete(id)
       }
-      return answer
     })
   }, CHANNEL.api)
   await page.clock.install({ time })
@@ -42,9 +47,14 @@ export async function passTime(page: Page, ms: number): Promise<void> {
 }
 
 async function readsArrive(page: Page): Promise<void> {
+  const { app, company } = clocks.get(page)!
   // Messages between the page and its host overtake none: this one comes after all requests, and then after all answers.
   const cross = () => page.evaluate(() => window.veltoParlo.getState())
   await cross()
-  await hosts.get(page)!.evaluate(() => Promise.allSettled(reads).then(() => {}))
+  let awaited = await app.evaluate(() => [...reads])
+  while (awaited.some(([, call]) => !company.faults.heldBack.has(call))) {
+    await pause(10)
+    awaited = await app.evaluate((_electron, before) => before.filter(([id]) => reads.has(id)), awaited)
+  }
   await cross()
 }

@@ -33,7 +33,7 @@ export async function enterAsOutsider(company: SampleCompany, username: string):
   const program = await startProgram({ company })
   const person = new Outsider(program)
   person.page.setDefaultTimeout(20_000)
-  await takeClock(program)
+  await takeClock(program, company)
   await enter(person.page, PEOPLE.find(held => held.username === username)!.email)
   return person
 }

@@ -53,7 +53,7 @@ export class Planner {
 export async function enterAtCompanyTime(company: SampleCompany, name: string): Promise<Program> {
   const program = await startProgram({ company })
   program.page.setDefaultTimeout(15_000)
-  await takeClock(program, company.clock.now())
+  await takeClock(program, company, company.clock.now())
   await enter(program.page, `${name}@aldervane.example`)
   return program
 }
