@@ -7,7 +7,7 @@ import { RemainingCount } from './message-length'
 
 export interface ComposerStatus {
   text: string
-  /** A hint is hidden when space is tight. */
+  /** A hint is hidden unless it fits into one line. */
   tone: 'danger' | 'plain' | 'hint'
 }
 
@@ -34,7 +34,8 @@ const keepFocus = (event: MouseEvent) => event.preventDefault()
 const STATUS_TONE = {
   danger: 'text-danger-text',
   plain: 'text-muted',
-  hint: 'line-clamp-2 leading-tight text-balance text-subtle @max-md:invisible',
+  // Text that needs more than the line wraps as a whole beneath the invisible first item, and is cut off there.
+  hint: 'flex h-4 flex-wrap justify-end overflow-hidden whitespace-nowrap text-subtle before:h-full',
 }
 
 /** The row under the text. */
@@ -86,11 +87,7 @@ export function ComposerTools(props: ComposerToolsProps) {
           <CalendarPlus aria-hidden="true" />
         </Link>
       )}
-      <p
-        role="status"
-        title={status.tone === 'hint' ? status.text : undefined}
-        className={joinClasses('min-w-0 flex-1 px-2 text-end text-2xs', STATUS_TONE[status.tone])}
-      >
+      <p role="status" className={joinClasses('min-w-0 flex-1 pe-2 text-end text-2xs', STATUS_TONE[status.tone])}>
         {status.text}
       </p>
       <RemainingCount length={props.length} />

@@ -36,6 +36,21 @@ test('Enter sends, except with Shift or while a word is being composed', async (
   expect([await box().inputValue(), await hasFocus(), await button('Send').isDisabled()]).toEqual(['', true, true])
 })
 
+test('the hint stands in one line or not at all', async () => {
+  await open()
+  const hint = page.getByRole('status').filter({ hasText: 'Enter sends' })
+  const shownLines = () =>
+    hint.evaluate(line => {
+      const text = document.createRange()
+      text.selectNodeContents(line)
+      const { bottom } = line.getBoundingClientRect()
+      return [...text.getClientRects()].filter(({ top }) => top < bottom).length
+    })
+  expect(await shownLines()).toBe(1)
+  await page.setViewportSize({ width: 440, height: 600 })
+  expect(await shownLines()).toBe(0)
+})
+
 test('people are mentioned by mouse and by keyboard, each at their own place', async () => {
   await open()
   await box().pressSequentially('and @ann le')
