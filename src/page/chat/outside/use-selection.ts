@@ -23,8 +23,9 @@ export function useOutsideSelection(initialId: string | null) {
     (conversation: ExternalConversation | null) => setSelection({ selected: conversation, wanted: null }),
     [],
   )
-  const list = useExternalConversations(mayRead && wanted !== null)
-  const found = wanted && list.data?.find(({ id }) => id === wanted.id)
+  // Read at each render: a query of which nothing is read renders with every poll.
+  const { data: list } = useExternalConversations(mayRead && wanted !== null)
+  const found = wanted && list?.find(({ id }) => id === wanted.id)
   if (found) select(wanted.isAwaited() ? found : selected)
   return { selected, select, want: (id: string) => setSelection({ selected, wanted: wantedOf(id) }) }
 }
