@@ -85,7 +85,14 @@ export function ChatScreen() {
         conversationBanner={inApp && <LiveMeetingBanner tone="filled" />}
         opened={opened}
         onOpen={openInternal}
-        listHeader={<ExternalChatSection variant="list" selectedId={outside?.id ?? null} onSelect={selectOutside} />}
+        outsideList={search => (
+          <ExternalChatSection
+            variant="list"
+            selectedId={outside?.id ?? null}
+            onSelect={selectOutside}
+            query={search}
+          />
+        )}
         detailOverride={
           outside && <ExternalConversationView conversation={outside} onBack={() => selectOutside(null)} />
         }

@@ -1,5 +1,4 @@
 import type { ChatChannel } from '@velto/api-client'
-import { Search } from 'lucide-react'
 import { useToday } from '../../desktop/clock'
 import { useI18n } from '../../i18n'
 import { EmptyState, LongList } from '../../kit'
@@ -32,15 +31,6 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
     )
   }
   const sections = channelSections(channels, filter, query, locale)
-  if (sections.length === 0) {
-    return (
-      <EmptyState
-        icon={<Search />}
-        title={t('meetings.chat.list.noMatch.title')}
-        description={t('meetings.chat.list.noMatch.description')}
-      />
-    )
-  }
   const isSearching = query.trim() !== ''
   return sections.map(section => {
     const label = t(section.key === 'pinned' ? 'meetings.chat.list.pinned' : channelSectionLabelKey(section.key))

@@ -21,6 +21,12 @@ const PASSES: Record<ChatFilter, (channel: ChatChannel) => boolean> = {
 /** An unknown kind is listed with the groups: its unread messages count, so it must be reachable. */
 const sectionOf = (kind: ChannelKind): ChannelKind => (isKnownChannelKind(kind) ? kind : 'group')
 
+/** Whether a text holds what the person looks for. Every text does until they look for something. */
+export function searchFor(query: string, locale: string): (text: string) => boolean {
+  const wanted = query.trim().toLocaleLowerCase(locale)
+  return text => !wanted || text.toLocaleLowerCase(locale).includes(wanted)
+}
+
 /** The conversations that the person asked to see, in the list's sections. A section without any is left out. */
 export function channelSections(
   channels: readonly ChatChannel[],
@@ -28,10 +34,10 @@ export function channelSections(
   query: string,
   locale: string,
 ): ChannelSection[] {
-  const wanted = query.trim().toLocaleLowerCase(locale)
-  const isWanted = ({ name, topic, lastMessage }: ChatChannel) =>
-    [name, topic, lastMessage?.text].join(' ').toLocaleLowerCase(locale).includes(wanted)
-  const shown = channels.filter(channel => PASSES[filter](channel) && (!wanted || isWanted(channel)))
+  const isFound = searchFor(query, locale)
+  const shown = channels.filter(
+    channel => PASSES[filter](channel) && isFound([channel.name, channel.topic, channel.lastMessage?.text].join(' ')),
+  )
   const sections: ChannelSection[] = [
     { key: 'pinned', channels: shown.filter(({ pinned }) => pinned) },
     ...CHANNEL_KIND_ORDER.map(key => ({

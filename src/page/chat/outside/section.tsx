@@ -1,12 +1,14 @@
 import type { ExternalConversation } from '@velto/api-client'
-import { useTranslate } from '../../i18n'
+import { useI18n } from '../../i18n'
 import { Card, SectionCard } from '../../kit'
 import { useMeetingsCan } from '../../session'
+import { searchFor } from '../list/channel-sections'
 import { ListSection } from '../list/list-parts'
 import { ExternalBlockedList } from './blocked-list'
 import { ListedConversation, ManagedConversation } from './conversation-rows'
 import { ExternalInviteComposer } from './invite-composer'
 import { useExternalChatSettings, useExternalConversations, useExternalInvitations } from './queries'
+import { nameOf } from './records'
 import { ExternalRequestCard } from './request-card'
 import { SwitchedOff } from './switched-off'
 
@@ -15,17 +17,26 @@ interface ExternalChatSectionProps {
   onSelect: (conversation: ExternalConversation) => void
   /** "list" sits under the team's conversations; "manage" fills a screen. */
   variant?: 'manage' | 'list'
+  /** Shows only the people whose name holds it. */
+  query?: string
 }
 
 /** What a person has going with other companies. */
-export function ExternalChatSection({ selectedId, onSelect, variant = 'manage' }: ExternalChatSectionProps) {
-  const t = useTranslate()
+export function ExternalChatSection({
+  selectedId,
+  onSelect,
+  variant = 'manage',
+  query = '',
+}: ExternalChatSectionProps) {
+  const { t, locale } = useI18n()
   const mayRead = useMeetingsCan('externalchat', 'read')
   const mayInvite = useMeetingsCan('externalchat', 'create')
   const { isOn, isKnown, isLoading } = useExternalChatSettings()
   const invitations = useExternalInvitations(mayRead && isOn)
-  const conversations = useExternalConversations(mayRead && isOn).data ?? []
-  const requests = invitations.data ?? []
+  const listed = useExternalConversations(mayRead && isOn).data ?? []
+  const isFound = searchFor(query, locale)
+  const conversations = listed.filter(conversation => isFound(nameOf(conversation.with)))
+  const requests = (invitations.data ?? []).filter(({ from }) => isFound(nameOf(from)))
   if (!mayRead) return null
 
   const heading = t('meetings.externalChat.heading')

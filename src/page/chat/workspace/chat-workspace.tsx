@@ -27,8 +27,8 @@ export interface ChatWorkspaceProps {
   filter: ChatFilter
   onFilter: (filter: ChatFilter) => void
   onNewChat?: (() => void) | undefined
-  /** Conversations with other companies, in the list's column. */
-  listHeader?: ReactNode
+  /** Conversations with other companies, in the list's column: those that the search finds. */
+  outsideList?: (search: string) => ReactNode
   /** Rendered instead of the team conversation. */
   detailOverride?: ReactNode
   /** Rendered above an open conversation. */

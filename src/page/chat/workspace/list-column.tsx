@@ -1,8 +1,8 @@
 import type { ChatChannel } from '@velto/api-client'
-import { SquarePen } from 'lucide-react'
+import { Search, SquarePen } from 'lucide-react'
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { APP_ACCENT_CLASSES, IconButton, joinClasses, SearchInput, Skeleton } from '../../kit'
+import { APP_ACCENT_CLASSES, EmptyState, IconButton, joinClasses, SearchInput, Skeleton } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ChannelList, type ChatFilter } from '../list'
 import { KeepRows } from '../list/keep-rows'
@@ -19,7 +19,7 @@ interface ListColumnProps {
   onSelect: (channel: ChatChannel) => void
   filter: ChatFilter
   onFilter: (filter: ChatFilter) => void
-  listHeader?: ReactNode
+  outsideList?: ((search: string) => ReactNode) | undefined
   onNewChat?: (() => void) | undefined
   className: string
 }
@@ -33,7 +33,7 @@ export function ListColumn({
   onSelect,
   filter,
   onFilter,
-  listHeader,
+  outsideList,
   onNewChat,
   className,
 }: ListColumnProps) {
@@ -43,7 +43,7 @@ export function ListColumn({
   const [query, setQuery] = useState('')
   const scroller = useRef<HTMLDivElement>(null)
   const inDrawer = variant === 'drawer'
-  const outside = listHeader && (filter === 'all' || filter === 'outside') ? listHeader : null
+  const outside = (filter === 'all' || filter === 'outside') && outsideList?.(query)
 
   // Another list is shown from its start; `KeepRows` alone would follow a row that both lists hold.
   useLayoutEffect(() => {
@@ -73,7 +73,7 @@ export function ListColumn({
         onClear={() => setQuery('')}
         className="border-b-line-strong! focus-visible:border-b-accent!"
       />
-      <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
+      <Filters filter={filter} onFilter={onFilter} hasOutside={!!outsideList} />
       {/* The scrollbar sits in the gap beside the column, so that rows keep their full width. */}
       <div className="@container relative min-h-0 flex-1">
         <div ref={scroller} className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
@@ -96,6 +96,7 @@ export function ListColumn({
                   />
                 ))}
               {!inDrawer && outside}
+              {listed && channels.length > 0 && (filter !== 'outside' || query.trim()) && <NothingFound />}
               {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
             </KeepRows>
           </div>
@@ -140,6 +141,19 @@ function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
         </button>
       ))}
     </div>
+  )
+}
+
+/** In the place of the lists: each of them is a section, or nothing. */
+function NothingFound() {
+  const t = useTranslate()
+  return (
+    <EmptyState
+      icon={<Search />}
+      title={t('meetings.chat.list.noMatch.title')}
+      description={t('meetings.chat.list.noMatch.description')}
+      className="[section~&]:hidden"
+    />
   )
 }
 
