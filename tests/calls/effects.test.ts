@@ -163,6 +163,17 @@ test('not one plain frame arrives while a background loads, changes and fails', 
   await seesHerBeforeOther(plain)
 })
 
+test('nothing moves away from under the pointer while a background is chosen and prepared', async () => {
+  await openCheck(ines, 'Kiln room')
+  const placeOf = (name: string) => checkOf(ines).getByRole('button', { name, exact: true }).boundingBox()
+  const before = await placeOf('Backgrounds')
+  await press(ines, 'Backgrounds')
+  const picture = await placeOf('Office')
+  await press(ines, 'Office')
+  await checkOf(ines).getByText('Preparing the background').first().waitFor()
+  expect([await placeOf('Backgrounds'), await placeOf('Office')]).toEqual([before, picture])
+})
+
 test('an own picture is kept and used; a PC that gets too slow turns the camera off', async () => {
   await openCheck(ines, 'Kiln room')
   await press(ines, 'Backgrounds')

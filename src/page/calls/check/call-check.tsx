@@ -66,7 +66,8 @@ export function CallCheck(props: CallCheckProps) {
       // With room for the scrollbar, as the backgrounds open below what is seen without one.
       className="flex overflow-y-auto [scrollbar-gutter:stable_both-edges]"
     >
-      <div className="m-auto flex w-full max-w-5xl flex-col gap-5 p-6">
+      {/* A little above the middle: the backgrounds open below, and nothing moves away from under the pointer. */}
+      <div className="mx-auto mt-[max(0px,50vh-21rem)] flex w-full max-w-5xl flex-col gap-5 self-start p-6">
         <header>
           <h1 className="flex items-center gap-2.5 text-2xl tracking-(--tracking-tight)">
             <Icon aria-hidden="true" className="size-5.5 shrink-0 stroke-[1.75] text-muted" />

@@ -89,7 +89,8 @@ export function EffectsPicker({ effect, owner, onChange, busy = false, problem =
   return (
     <section aria-label={t('meetings.call.effects.title')} className="@container flex flex-col gap-3">
       {problem && <Notice variant="warning">{problem}</Notice>}
-      {busy && <WaitLine>{t('meetings.call.effects.preparing')}</WaitLine>}
+      {/* Seen below the pictures, so that they don't move away from under the pointer. */}
+      {busy && <WaitLine className="order-last">{t('meetings.call.effects.preparing')}</WaitLine>}
       <div className="grid grid-cols-3 gap-2 @md:grid-cols-5 @3xl:grid-cols-9 @6xl:grid-cols-12">
         <Tile {...picks(NO_EFFECT)}>
           <Ban aria-hidden="true" />
