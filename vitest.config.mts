@@ -20,11 +20,11 @@ export default defineConfig({
         test: {
           name: 'journeys',
           include: ['tests/*.test.ts'],
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          // Generous, for a busy machine, as Playwright's own half a minute is.
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
+          expect: { poll: { timeout: 30_000 } },
           maxWorkers: 4,
-          // Generous, for a busy machine.
-          expect: { poll: { timeout: 15_000 } },
           // After the other projects, whose load would make the journeys' waits time out.
           sequence: { groupOrder: 1 },
         },

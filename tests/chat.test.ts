@@ -45,6 +45,7 @@ describe('two people at their windows', () => {
     const messages = ({ page }: Person) => page.getByRole('log')
     const state = (name: string) => messages(tomas).locator('article').last().getByRole('img', { name })
     const stays = async (name: string) => {
+      await state(name).waitFor()
       await tomas.page.waitForTimeout(1500)
       expect(await state(name).count()).toBe(1)
     }
@@ -65,7 +66,7 @@ describe('two people at their windows', () => {
     }
     await messages(ines).hover()
     await ines.page.mouse.wheel(0, -500)
-    await ines.page.waitForTimeout(300)
+    await ines.page.locator('[role=log][aria-live=off]').waitFor()
     await tomas.write('The last one')
     await tomas.message('The last one').waitFor()
     await stays('Sent')
@@ -256,9 +257,7 @@ test('while the server fails nothing is lost, and nothing comes twice afterwards
   await ines.write('Forty kilos of it')
   await notSent.waitFor()
   const stalled = ines.page.getByText('New messages are not coming in')
-  await expect
-    .poll(() => ines.lookAgain().then(() => stalled.isVisible()), { interval: 2_000, timeout: 9_000 })
-    .toBe(true)
+  await expect.poll(() => ines.lookAgain().then(() => stalled.isVisible()), { interval: 2_000 }).toBe(true)
   company.chat.aldervane.say(directOf('501', '502'), '502', 'Leave it at the door')
   await ines.open('Kiln room')
   company.faults.clear()
@@ -272,7 +271,7 @@ test('while the server fails nothing is lost, and nothing comes twice afterwards
   await tomas.message('Forty kilos of it').locator('blockquote').getByText('The glaze has come').waitFor()
   for (const text of ['The glaze has come', 'Forty kilos of it', 'Leave it at the door']) {
     expect(count(text)).toBe(1)
-    expect(await ines.message(text).count()).toBe(text === 'The glaze has come' ? 2 : 1)
+    await expect.poll(() => ines.message(text).count()).toBe(text === 'The glaze has come' ? 2 : 1)
   }
 })
 

@@ -131,7 +131,7 @@ test('a failed refetch keeps the list, and so does being offline, after which it
 
   company.faults.add('GET /auth/me', { kind: 'hangUp' }, Infinity)
   await ines.page.evaluate(() => dispatchEvent(new Event('offline')))
-  await ines.notice('You are offline').waitFor({ timeout: 30_000 })
+  await ines.notice('You are offline').waitFor()
   expect(await rows().count()).toBe(25)
 
   company.faults.clear()

@@ -18,7 +18,6 @@ let page: Page
 const start = async (dataDir?: string) => {
   program = await startProgram({ company, dataDir })
   page = program.page
-  page.setDefaultTimeout(10_000)
 }
 /** Ends the program and starts it again with what it kept. */
 const restart = async () => {
@@ -269,7 +268,7 @@ describe('a failure says what is wrong, in the language of the person', () => {
     await fail()
     for (const language of ['en', 'ar']) {
       await page.getByRole('combobox').selectOption(language)
-      await page.getByText((await catalog(language))[key] ?? 'no such text', { exact: true }).waitFor({ timeout: 5000 })
+      await page.getByText((await catalog(language))[key] ?? 'no such text', { exact: true }).waitFor()
     }
     await page.getByRole('combobox').selectOption('en')
     expect((await state()).account).toBe(null)
@@ -277,7 +276,7 @@ describe('a failure says what is wrong, in the language of the person', () => {
 
   test('after a wrong password sent with the mouse, the password has the focus', async () => {
     await signIn(page, 'ines@aldervane.example', 'guess')
-    await page.locator('input[type=password]:focus').waitFor({ timeout: 5000 })
+    await page.locator('input[type=password]:focus').waitFor()
   })
 })
 

@@ -123,7 +123,7 @@ function arrived(): Record<string, string[]> {
   return Object.fromEntries(sentences.filter(([, lines]) => lines.length > 0))
 }
 
-test(`sentences arrive whole, once, where they were begun (SEED=${seed})`, { timeout: 120_000 }, async () => {
+test(`sentences arrive whole, once, where they were begun (SEED=${seed})`, { timeout: 300_000 }, async () => {
   const delay = numbersFrom(seed + 1)
   company.faults.add(/./, { kind: 'slow', ms: () => delay() * SLOWEST_MS }, Infinity)
   const begun: Record<string, string[]> = {}

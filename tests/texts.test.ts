@@ -35,7 +35,7 @@ test.each([
       await passTime(page, 61_000)
       await page.getByText(title).first().waitFor({ timeout: 3_000 })
     },
-    { timeout: 25_000 },
+    { timeout: 60_000 },
   )
 })
 

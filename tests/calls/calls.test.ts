@@ -175,7 +175,7 @@ test('by keyboard alone: mute, camera and hand reach the other side', async () =
 
   await byKeyboard('Mute')
   await tile.getByRole('img', { name: 'Muted' }).waitFor()
-  expect(await hears(tomas)).toBe(false)
+  await expect.poll(() => hears(tomas)).toBe(false)
   await byKeyboard('Unmute')
   await expect.poll(() => hears(tomas)).toBe(true)
 
@@ -322,7 +322,7 @@ test('a camera that opens slowly is not called off, and mute pressed meanwhile r
   await press(ines, 'Mute')
   await ines.evaluate(() => (globalThis.slowDevicesMs = 0))
   await expectToSee(tomas, 'Ines Moreau')
-  expect(await hears(tomas)).toBe(false)
+  await expect.poll(() => hears(tomas)).toBe(false)
 })
 
 test('a device check lets go of the devices while its window is closed', async () => {

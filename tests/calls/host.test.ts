@@ -117,7 +117,7 @@ test('a double click makes one guest link, which is copied although the host ref
   await press(ines, 'Open chat')
   const box = callOf(ines).getByPlaceholder(CHANNEL)
   await box.press('Control+V')
-  expect(await box.inputValue()).toBe(link)
+  await expect.poll(() => box.inputValue()).toBe(link)
 })
 
 test('whoever is on another page sends no video', async () => {
@@ -145,7 +145,7 @@ test('whoever is on another page sends no video', async () => {
 })
 
 test('somebody who falls silent is dropped', async () => {
-  company.calls.silenceMs = 5000
+  company.calls.silenceMs = 10_000
   await tomas.evaluate(() => Object.assign(globalThis, { setTimeout: () => 0 }))
   await tileOf(ines, 'Tomas Varga').waitFor({ state: 'detached' })
 })

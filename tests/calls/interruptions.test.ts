@@ -19,6 +19,7 @@ import {
   closeWindow,
   endAll,
   enter,
+  makePatient,
   type Program,
   rail,
   type SampleCompany,
@@ -168,7 +169,7 @@ test('a call and its notes outlive whatever else cannot be drawn, the whole wind
   await drawNoInitialsOf(['Nobody'])
   const ring = { id: 'odd', kind: 'audio', callerName: 'Nobody', channelId: 'autumn-collection' } as const
   company.calls.ring(INES, { ...ring, startedAt: company.clock.iso() })
-  await expect.poll(() => complaints.errors.length, { timeout: 30_000 }).toBeGreaterThan(0)
+  await expect.poll(() => complaints.errors.length).toBeGreaterThan(0)
   expect(await failures.count()).toBe(0)
   company.calls.hangUp(ring.id)
 
@@ -258,11 +259,13 @@ async function expectWholeNote() {
   expect(newestNote().pieces.size).toBe(1)
 }
 
-const expectCallLeft = () => expect(company.calls.runningIn('kiln-room')).toBeUndefined()
+const expectCallLeft = () => expect.poll(() => company.calls.runningIn('kiln-room')).toBeUndefined()
 
 describe('the end of a recording', () => {
   beforeAll(async () => {
     company.notes.speech.chunkSeconds = 60
+    // Whoever has not left stays in the call.
+    company.calls.silenceMs = Infinity
     await clickInTray(ines.app, 'Sign out')
     await comeBack()
   })
@@ -275,15 +278,6 @@ describe('the end of a recording', () => {
     await ines.page.waitForTimeout(3000)
     await comeBack()
     await expectWholeNote()
-  })
-
-  test('is sent before a sign-out, which also leaves the call', async () => {
-    await speakInCall()
-    await clickInTray(ines.app, 'Sign out')
-    await expectSignedOut()
-    await expectWholeNote()
-    expectCallLeft()
-    await comeBack()
   })
 
   test('is given up when the server hangs at a sign-out, and the note says so', async () => {
@@ -299,11 +293,22 @@ describe('the end of a recording', () => {
     await ines.closeDrawer()
   })
 
+  test('is sent before a sign-out, which also leaves the call', async () => {
+    await speakInCall()
+    await makePatient(ines.app)
+    await clickInTray(ines.app, 'Sign out')
+    await expectSignedOut()
+    await expectWholeNote()
+    await expectCallLeft()
+    await comeBack()
+  })
+
   test('is sent before the program quits, which also leaves the call', async () => {
     await speakInCall()
+    await makePatient(ines.app)
     await program.quit()
     await expectWholeNote()
-    expectCallLeft()
+    await expectCallLeft()
   })
 
   test('is sent to its own company before a switch to another', async () => {
@@ -314,10 +319,11 @@ describe('the end of a recording', () => {
     await rosa.button('Aldervane Ceramics').click()
     await speakInCall(rosa)
     company.faults.add(/POST .*\/chunks/, { kind: 'error', status: 500 })
+    await makePatient(rosa.app)
     await clickInTray(rosa.app, 'Switch company')
     await rosa.button('Sandhaven Hotels').click()
     await expect.poll(() => company.sessions.list()).toContain('Rosa Lindqvist at Sandhaven Hotels')
     await expectWholeNote()
-    expectCallLeft()
+    await expectCallLeft()
   })
 })

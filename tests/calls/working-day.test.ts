@@ -23,7 +23,6 @@ const complaints = new Complaints()
 
 async function start(options: Omit<StartOptions, 'company'>): Promise<Program> {
   const program = await startProgram({ company, ...options })
-  program.page.setDefaultTimeout(30_000)
   await complaints.watch(program)
   await takeClock(program, company, company.clock.now())
   return program

@@ -78,7 +78,6 @@ export class Person {
 export async function enterChat(company: SampleCompany, name: string): Promise<Person> {
   const program = await startProgram({ company })
   const person = new Person(program)
-  person.page.setDefaultTimeout(10_000)
   await takeClock(program, company)
   await signIn(person.page, `${name}@aldervane.example`)
   await person.row('Kiln room').waitFor()

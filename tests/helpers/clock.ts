@@ -46,7 +46,8 @@ export async function passTime(page: Page, ms: number): Promise<void> {
   await readsArrive(page)
 }
 
-async function readsArrive(page: Page): Promise<void> {
+/** Waits for the answers to all that the page has asked for by now, unless the test holds them back. */
+export async function readsArrive(page: Page): Promise<void> {
   const { app, company } = clocks.get(page)!
   // Messages between the page and its host overtake none: this one comes after all requests, and then after all answers.
   const cross = () => page.evaluate(() => window.veltoParlo.getState())

@@ -32,7 +32,6 @@ export class Outsider extends Person {
 export async function enterAsOutsider(company: SampleCompany, username: string): Promise<Outsider> {
   const program = await startProgram({ company })
   const person = new Outsider(program)
-  person.page.setDefaultTimeout(20_000)
   await takeClock(program, company)
   await enter(person.page, PEOPLE.find(held => held.username === username)!.email)
   return person

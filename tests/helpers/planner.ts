@@ -52,7 +52,6 @@ export class Planner {
 /** The page's clock starts at the company's time. */
 export async function enterAtCompanyTime(company: SampleCompany, name: string): Promise<Program> {
   const program = await startProgram({ company })
-  program.page.setDefaultTimeout(15_000)
   await takeClock(program, company, company.clock.now())
   await enter(program.page, `${name}@aldervane.example`)
   return program

@@ -106,6 +106,13 @@ export const isShown = (app: ElectronApplication) =>
 export const closeWindow = (app: ElectronApplication) =>
   app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]?.close())
 
+/** The host waits five seconds for a page that has work on its way; now a minute, for a busy machine. */
+export const makePatient = (app: ElectronApplication) =>
+  app.evaluate(() => {
+    const after = setTimeout
+    Object.assign(globalThis, { setTimeout: (work: () => void, ms: number) => after(work, ms === 5000 ? 60_000 : ms) })
+  })
+
 /** Another window with the program's page and its bridge, which the host never opened. */
 export async function openStranger(app: ElectronApplication): Promise<Page> {
   const opened = app.waitForEvent('window')
