@@ -82,9 +82,13 @@ test('a co-host admits her, and all three see and hear each other', async () => 
 })
 
 test('muting everyone silences them, and they are told', async () => {
+  const picture = await tileOf(ines, 'Dana Brooks').locator('video').elementHandle()
   await press(ines, 'Mute everyone')
   await Promise.all([dana, tomas].map(page => page.getByText('The host muted you.').waitFor()))
   await expect.poll(() => hears(ines)).toBe(false)
+  // She leaves the stage, and her picture goes on: a new element would be dark until its first frame.
+  await expect.poll(() => picture!.evaluate(video => video.clientWidth)).toBeLessThan(800)
+  expect(await picture!.evaluate(video => video.isConnected)).toBe(true)
 
   const chat = clientFor(company, 'dana').meetings.chat
   await expect(chat.callSignal(room().id, INES, 'control', '{"action":"mute"}')).rejects.toThrow('callModeration')

@@ -1,6 +1,7 @@
 import type { CallParticipant } from '@velto/api-client'
 import { type CSSProperties, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
+import { joinClasses } from '../../kit'
 import { replacesBackground } from '../../media'
 import type { CallRequest } from '../context'
 import type { RunningCall } from '../engine/connect'
@@ -18,8 +19,12 @@ import { VideoTile } from './tiles'
 
 const FEWEST_FOR_SPOTLIGHT = 3
 
-const STRIP = 'flex shrink-0 justify-center-safe gap-2 overflow-x-auto *:h-20.25 *:w-36 *:shrink-0'
+// Its scrollbar lies in the gap beneath.
+const STRIP = '-mb-2.75 flex h-23 shrink-0 justify-center-safe gap-2 overflow-x-auto *:h-20.25 *:w-36 *:shrink-0'
 const GRID = 'flex min-h-0 flex-1 flex-wrap justify-center gap-3 *:h-(--cell-height) *:w-(--cell-width)'
+// Above the strip, yet inside its element: moved to another, the video would start anew, and the stage would be dark for
+// a moment each time somebody else speaks.
+const SPOTLIGHT = 'absolute inset-x-0 top-0 bottom-23.25 h-auto! w-auto!'
 
 function cellSize(count: number): CSSProperties {
   const { columns, rows } = tileGrid(count)
@@ -64,7 +69,7 @@ export function Stage({ request: { guest, ringingOut }, call: { callId, engine, 
     const mayLower = actions && !you && mayModerate(view, myId) && (view.hostId === myId || !person.host)
     const { muted, cameraOff, handRaised } = view
     return (
-      <div key={userId} className="min-h-0">
+      <div key={userId} className={person === spotlight ? SPOTLIGHT : 'min-h-0'}>
         <VideoTile
           // The own tile doesn't wait for the server to repeat what was pressed.
           person={you ? { ...person, muted, cameraOff, handRaised } : person}
@@ -81,7 +86,7 @@ export function Stage({ request: { guest, ringingOut }, call: { callId, engine, 
   }
 
   const tiles = [
-    ...page.participants.filter(person => person !== spotlight).map(tileOf),
+    ...page.participants.map(tileOf),
     ...page.lobby.map(entry => (
       <div key={`lobby:${entry.id}`}>
         <LobbyTile entry={entry} actions={actions} />
@@ -117,9 +122,10 @@ export function Stage({ request: { guest, ringingOut }, call: { callId, engine, 
         />
       )}
       {!presenting && screen && <ScreenShareView stream={screen} />}
-      {spotlight && <div className="grid min-h-0 flex-1">{tileOf(spotlight)}</div>}
-      <div className={staged ? STRIP : GRID} style={cellSize(tiles.length)}>
-        {tiles}
+      <div className={joinClasses('relative flex flex-col justify-end', (spotlight || !staged) && 'min-h-0 flex-1')}>
+        <div className={staged ? STRIP : GRID} style={cellSize(tiles.length)}>
+          {tiles}
+        </div>
       </div>
       {page.pages > 1 && (
         <Pager
