@@ -40,6 +40,7 @@ const PROGRAMS = {
   xvfb: { use: 'a screen for Electron', commands: ['Xvfb'], packages: ['xvfb'] },
   openssl: { use: 'a company behind https', commands: ['openssl'], packages: ['openssl'] },
   '7zip': { use: 'the installer', commands: ['7za'], packages: ['p7zip-full'] },
+  wine: { use: 'the installer', commands: ['wine'], packages: ['wine', 'wine64'] },
 }
 
 const isOnPath = command =>

@@ -6,8 +6,10 @@ import { join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 import { packStandIn } from '../dev/windows/pack'
 import './build'
+import { installPrograms } from './set-up.mjs'
 
-// Installs, updates and removes the program under Wine. Needs Debian's nsis, p7zip-full, wine, wine64 and xvfb.
+// Installs, updates and removes the program under Wine.
+installPrograms('nsis', '7zip', 'wine')
 
 const folder = mkdtempSync(join(tmpdir(), 'parlo-wine-'))
 const drive = join(folder, 'wine/drive_c')
