@@ -1,7 +1,10 @@
 import { placeholdersOf, pluralBlocks } from '../src/message'
 
-const NAMESPACE =
-  '(?:account|ai|app|appMode|auth|cloud|common|company|errors|files|mail|meetings|nav|notifications|refusal|states|subscription|tax|validation|workspace)'
+/** Each file of the first chunk is named for the first word of its keys. */
+const FILE_NAMES = Object.keys(import.meta.glob('../src/catalogs/en/*.json')).map(path =>
+  path.replace(/^.*\/|\.json$/g, ''),
+)
+const NAMESPACE = `(?:${FILE_NAMES.join('|')})`
 
 const KEY = new RegExp(String.raw`(\bt\(\s*)?(['"])(${NAMESPACE}(?:\.[\w-]+)+)\2`, 'g')
 const BUILT_KEY = new RegExp(String.raw`\x60(${NAMESPACE}\.(?:[\w.-]|\$\{[^{}]*\})*)\x60`, 'g')
