@@ -44,8 +44,8 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
             leadingIcon={<Icon aria-hidden="true" />}
             onClick={() => reply.mutate(response, { onSettled: (_, failed) => setError(failed) })}
           >
-            {/* A narrow table has room for the icons only. */}
-            <span className="in-[td]:@max-5xl:sr-only">{t(RESPONSE_LABELS[response])}</span>
+            {/* A card and a narrow table have room for the icons only. */}
+            <span className="in-[dd]:sr-only in-[td]:@max-5xl:sr-only">{t(RESPONSE_LABELS[response])}</span>
           </Button>
         ))}
       </div>
