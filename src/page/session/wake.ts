@@ -1,26 +1,21 @@
-const WAKE_GAP_MS = 60_000
-const WAKE_TICK_MS = 15_000
+import { isLooking } from '../desktop/visibility'
 
-interface WakeOptions {
-  onWake: () => void
-  now?: () => number
-  gapMs?: number
-  tickMs?: number
-}
+const GAP_MS = 60_000
+const TICK_MS = 15_000
 
 /**
  * Calls `onWake` when the page is visible again after more than a minute, because the machine slept or the window was
  * hidden, and when the PC's clock was set. Returns the function that stops watching.
  */
-export function watchWake({ onWake, now = () => Date.now(), gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
-  let lastSeen = now()
+export function watchWake(onWake: () => void): () => void {
+  let lastSeen = Date.now()
   const check = () => {
-    if (document.hidden) return
+    if (!isLooking()) return
     const before = lastSeen
-    lastSeen = now()
-    if (Math.abs(lastSeen - before) > gapMs) onWake()
+    lastSeen = Date.now()
+    if (Math.abs(lastSeen - before) > GAP_MS) onWake()
   }
-  const timer = setInterval(check, tickMs)
+  const timer = setInterval(check, TICK_MS)
   const stop = new AbortController()
   const { signal } = stop
   for (const event of ['visibilitychange', 'resume']) document.addEventListener(event, check, { signal })
