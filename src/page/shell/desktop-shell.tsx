@@ -7,10 +7,12 @@ import { MeetingsChatScope } from '../chat/workspace'
 import { RenderErrorBoundary } from '../errors'
 import { useTranslate } from '../i18n'
 import { Button, countDeed, EmptyState, FullPageSpinner, Notice, PartBoundary } from '../kit'
-import { DesktopNotifications } from '../notifications'
 import { AccountGuard, useSession } from '../session'
 import { DesktopRail } from './rail'
-import { usePreloadedScreens } from './screens'
+import { lazyScreen, usePreloadedScreens } from './screens'
+
+/** Beside the screens, and no part of the start. */
+const DesktopNotifications = lazyScreen(() => import('../notifications'), 'DesktopNotifications', null)
 
 /** The layout around every screen of a signed-in user. */
 export function DesktopShell() {

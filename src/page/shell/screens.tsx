@@ -37,8 +37,12 @@ export function usePreloadedScreens(): void {
   }, [])
 }
 
-/** A screen in a file of its own, under the name that the file exports it by. */
-export function lazyScreen<Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) {
+/** A screen in a file of its own, under the name that the file exports it by, and what stands there until it arrives. */
+export function lazyScreen<Name extends string>(
+  load: () => Promise<Record<Name, ComponentType>>,
+  name: Name,
+  meanwhile: ReactNode = <ScreenSpinner />,
+) {
   let loaded: ComponentType | undefined
   const preload = async () => (loaded = (await load())[name])
   // Not `lazy`: React holds a Suspense fallback for 300 ms, though the chunk is read from disk in a few.
@@ -52,7 +56,7 @@ export function lazyScreen<Name extends string>(load: () => Promise<Record<Name,
       )
     }, [Shown])
     if (error) throw error
-    return Shown ? <Shown /> : <ScreenSpinner />
+    return Shown ? <Shown /> : meanwhile
   }
   return Object.assign(LazyScreen, { preload })
 }
