@@ -144,7 +144,7 @@ function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
   )
 }
 
-/** In the place of the lists: each of them is a section, or nothing. */
+/** In the place of the lists: each of them is a section, or nothing. Messages that were found follow as buttons. */
 function NothingFound() {
   const t = useTranslate()
   return (
@@ -152,7 +152,7 @@ function NothingFound() {
       icon={<Search />}
       title={t('meetings.chat.list.noMatch.title')}
       description={t('meetings.chat.list.noMatch.description')}
-      className="[section~&]:hidden"
+      className="[section~&]:hidden has-[~section_button]:hidden"
     />
   )
 }
