@@ -10,8 +10,13 @@ export class Outsider extends Person {
   section = () => this.page.getByRole('region', { name: 'Outside chats' })
   text = (text: string) => this.page.getByText(text).first()
 
-  /** Follows a notification, as no control leads to this address. The page's clock jumps a minute or two. */
-  async follow(company: SampleCompany, personId: string, targetRoute: string) {
+  /** Follows a notification, as no control leads to this address. */
+  async follow(...notification: Parameters<Outsider['popUpTo']>) {
+    await (await this.popUpTo(...notification)).click()
+  }
+
+  /** The pop-up of a notification that leads there. The page's clock jumps a minute or two. */
+  async popUpTo(company: SampleCompany, personId: string, targetRoute: string) {
     const popUp = this.popUp('Other companies').first()
     // What the first poll finds is no news, so the notification is sent until it shows.
     await expect
@@ -25,7 +30,7 @@ export class Outsider extends Person {
         { interval: 1000 },
       )
       .toBe(true)
-    await popUp.click()
+    return popUp
   }
 }
 

@@ -22,7 +22,8 @@ export function DesktopRoot({ state, toasts }: { state: HostState; toasts: Toast
   const configured = useCompanyConfig()
   if (!configured) return <FullPageSpinner label={t('states.loading')} />
   return (
-    <MemoryRouter initialEntries={[START_ROUTE]}>
+    // The page follows a press at once. In a transition it could come after the next keys, which then seemed older.
+    <MemoryRouter initialEntries={[START_ROUTE]} useTransitions={false}>
       <SessionProvider>
         <UnsentOwnerSync host={state.account?.host} />
         <PartBoundary>
