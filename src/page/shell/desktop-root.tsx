@@ -25,7 +25,7 @@ export function DesktopRoot({ state, toasts }: { state: HostState; toasts: Toast
     // The page follows a press at once. In a transition it could come after the next keys, which then seemed older.
     <MemoryRouter initialEntries={[START_ROUTE]} useTransitions={false}>
       <SessionProvider>
-        <UnsentOwnerSync host={state.account?.host} />
+        <KeptOwnerSync host={state.account?.host} />
         <PartBoundary>
           <CompanyConfigSync />
           <AccountLocaleSync />
@@ -87,7 +87,7 @@ function AccountLocaleSync() {
 }
 
 /** A layout effect, so that another account's drafts are gone before the first paint. */
-function UnsentOwnerSync({ host }: { host: string | undefined }) {
+function KeptOwnerSync({ host }: { host: string | undefined }) {
   const { user, tenant } = useSession()
   const account = user && `${host}|${tenant?.id}|${user.id}`
   useLayoutEffect(() => {
