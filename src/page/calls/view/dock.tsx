@@ -46,6 +46,8 @@ export function Dock({ call, offers, shown, onToggle, onLeave, children }: DockP
     screen,
     participants,
   } = call?.view ?? {}
+  // Nothing could carry out a press yet, and whoever turns their camera off relies on it.
+  const isJoining = !call
   const muteKey = muted ? 'meetings.call.unmute' : 'meetings.call.mute'
   const opens = (name: Panel, openKey: string, closeKey: string) => ({
     label: t(shown[name] ? closeKey : openKey),
@@ -60,7 +62,7 @@ export function Dock({ call, offers, shown, onToggle, onLeave, children }: DockP
           label={t(silent ? 'meetings.call.noAudioJoined' : muteKey)}
           pressed={muted}
           turnsOff
-          disabled={silent}
+          disabled={silent || isJoining}
           onClick={() => void call?.engine.toggleMute()}
         />
         <DockButton
@@ -68,6 +70,7 @@ export function Dock({ call, offers, shown, onToggle, onLeave, children }: DockP
           label={t(cameraOff ? 'meetings.call.cameraOn' : 'meetings.call.cameraOff')}
           pressed={cameraOff}
           turnsOff
+          disabled={isJoining}
           onClick={() => void call?.engine.toggleCamera()}
         />
         {offers.effects && (
@@ -80,6 +83,7 @@ export function Dock({ call, offers, shown, onToggle, onLeave, children }: DockP
           icon={MonitorUp}
           label={t(screen ? 'meetings.call.stopShare' : 'meetings.call.share')}
           pressed={Boolean(screen)}
+          disabled={isJoining}
           onClick={() => void call?.engine.toggleShare()}
           className="ms-2"
         />
@@ -87,6 +91,7 @@ export function Dock({ call, offers, shown, onToggle, onLeave, children }: DockP
           icon={Hand}
           label={t(handRaised ? 'meetings.call.lowerHand' : 'meetings.call.raiseHand')}
           pressed={handRaised}
+          disabled={isJoining}
           onClick={() => void call?.engine.toggleHand()}
           className="me-2"
         />
