@@ -165,13 +165,26 @@ test('not one plain frame arrives while a background loads, changes and fails', 
 
 test('nothing moves away from under the pointer while a background is chosen and prepared', async () => {
   await openCheck(ines, 'Kiln room')
-  const placeOf = (name: string) => checkOf(ines).getByRole('button', { name, exact: true }).boundingBox()
-  const before = await placeOf('Backgrounds')
+  const handleOf = (name: string) => checkOf(ines).getByRole('button', { name, exact: true }).elementHandle()
+  const opener = await handleOf('Backgrounds')
+  const before = await opener!.boundingBox()
   await press(ines, 'Backgrounds')
-  const picture = await placeOf('Office')
+  const picture = await handleOf('Office')
+  const places = [before?.y, (await picture!.boundingBox())?.y]
+  // Watched within the page: a background may be prepared before anybody outside can look.
+  const whilePreparing = ines.evaluate(
+    buttons =>
+      new Promise(resolve => {
+        const look = () => {
+          if (document.body.textContent.includes('Preparing the background'))
+            resolve(buttons.map(button => button!.getBoundingClientRect().y))
+        }
+        new MutationObserver(look).observe(document.body, { subtree: true, childList: true })
+      }),
+    [opener, picture],
+  )
   await press(ines, 'Office')
-  await checkOf(ines).getByText('Preparing the background').first().waitFor()
-  expect([await placeOf('Backgrounds'), await placeOf('Office')]).toEqual([before, picture])
+  expect(await whilePreparing).toEqual(places)
 })
 
 test('an own picture is kept and used; a PC that gets too slow turns the camera off', async () => {
