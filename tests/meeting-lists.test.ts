@@ -39,9 +39,11 @@ test('search, page 2, a tab and back', async () => {
   await text('Page 2 of 2').waitFor()
   expect(await accessibilityFaults(ines.page)).toEqual([])
 
-  // A text that ends up as it was has not changed.
+  // A text that ends up as it was has not changed, if both keys come before the list looks at it.
+  await ines.page.clock.pauseAt((await ines.page.evaluate(() => Date.now())) + 1_000)
   await search.fill('x')
   await search.fill('')
+  await ines.page.clock.resume()
   await tab(ines, 'Minutes').click()
   await ines.link('New price list').waitFor()
   expect(await accessibilityFaults(ines.page)).toEqual([])
