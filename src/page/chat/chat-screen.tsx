@@ -85,7 +85,7 @@ export function ChatScreen() {
         conversationBanner={inApp && <LiveMeetingBanner tone="filled" />}
         opened={opened}
         onOpen={openInternal}
-        outsideList={search => (
+        listHeader={search => (
           <ExternalChatSection
             variant="list"
             selectedId={outside?.id ?? null}

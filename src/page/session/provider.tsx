@@ -86,7 +86,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
       void queryClient.invalidateQueries({ predicate, refetchType: holdsSession() ? 'active' : 'none' })
     }, READ_AGAIN_AFTER_MS)
   }, [holdsSession, queryClient])
-  useEffect(() => watchWake(readAgain), [readAgain])
+  useEffect(() => watchWake({ onWake: readAgain }), [readAgain])
   const today = useToday(dates.timeZone)
   const readOn = useRef(today)
   useEffect(() => {

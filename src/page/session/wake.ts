@@ -1,21 +1,28 @@
 import { isLooking } from '../desktop/visibility'
 
-const GAP_MS = 60_000
-const TICK_MS = 15_000
+const WAKE_GAP_MS = 60_000
+const WAKE_TICK_MS = 15_000
+
+interface WakeOptions {
+  onWake: () => void
+  now?: () => number
+  gapMs?: number
+  tickMs?: number
+}
 
 /**
  * Calls `onWake` when the page is visible again after more than a minute, because the machine slept or the window was
  * hidden, and when the PC's clock was set. Returns the function that stops watching.
  */
-export function watchWake(onWake: () => void): () => void {
-  let lastSeen = Date.now()
+export function watchWake({ onWake, now = () => Date.now(), gapMs = WAKE_GAP_MS, tickMs = WAKE_TICK_MS }: WakeOptions) {
+  let lastSeen = now()
   const check = () => {
     if (!isLooking()) return
     const before = lastSeen
-    lastSeen = Date.now()
-    if (Math.abs(lastSeen - before) > GAP_MS) onWake()
+    lastSeen = now()
+    if (Math.abs(lastSeen - before) > gapMs) onWake()
   }
-  const timer = setInterval(check, TICK_MS)
+  const timer = setInterval(check, tickMs)
   const stop = new AbortController()
   const { signal } = stop
   for (const event of ['visibilitychange', 'resume']) document.addEventListener(event, check, { signal })

@@ -28,7 +28,7 @@ export interface ChatWorkspaceProps {
   onFilter: (filter: ChatFilter) => void
   onNewChat?: (() => void) | undefined
   /** Conversations with other companies, in the list's column: those that the search finds. */
-  outsideList?: (search: string) => ReactNode
+  listHeader?: (search: string) => ReactNode
   /** Rendered instead of the team conversation. */
   detailOverride?: ReactNode
   /** Rendered above an open conversation. */

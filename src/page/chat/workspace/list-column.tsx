@@ -19,7 +19,7 @@ interface ListColumnProps {
   onSelect: (channel: ChatChannel) => void
   filter: ChatFilter
   onFilter: (filter: ChatFilter) => void
-  outsideList?: ((search: string) => ReactNode) | undefined
+  listHeader?: ((search: string) => ReactNode) | undefined
   onNewChat?: (() => void) | undefined
   className: string
 }
@@ -33,7 +33,7 @@ export function ListColumn({
   onSelect,
   filter,
   onFilter,
-  outsideList,
+  listHeader,
   onNewChat,
   className,
 }: ListColumnProps) {
@@ -43,7 +43,7 @@ export function ListColumn({
   const [query, setQuery] = useState('')
   const scroller = useRef<HTMLDivElement>(null)
   const inDrawer = variant === 'drawer'
-  const outside = (filter === 'all' || filter === 'outside') && outsideList?.(query)
+  const outside = (filter === 'all' || filter === 'outside') && listHeader?.(query)
 
   // Another list is shown from its start; `KeepRows` alone would follow a row that both lists hold.
   useLayoutEffect(() => {
@@ -73,7 +73,7 @@ export function ListColumn({
         onClear={() => setQuery('')}
         className="border-b-line-strong! focus-visible:border-b-accent!"
       />
-      <Filters filter={filter} onFilter={onFilter} hasOutside={!!outsideList} />
+      <Filters filter={filter} onFilter={onFilter} hasOutside={!!listHeader} />
       {/* The scrollbar sits in the gap beside the column, so that rows keep their full width. */}
       <div className="@container relative min-h-0 flex-1">
         <div ref={scroller} className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
