@@ -127,6 +127,20 @@ async function add(bytes: Buffer, name = 'wall.jpg') {
 
 const failed = () => callOf(ines).getByRole('alert').getByText('Your background stopped working')
 
+/** Backgrounds are being prepared until the returned function is called. */
+async function holdPictures(): Promise<() => Promise<void>> {
+  const loading = await ines.evaluateHandle(() => {
+    const { decode } = HTMLImageElement.prototype
+    const held = { finish() {} }
+    const finished = new Promise<void>(resolve => (held.finish = resolve))
+    HTMLImageElement.prototype.decode = function () {
+      return finished.then(() => decode.call(this))
+    }
+    return held
+  })
+  return () => loading.evaluate(held => held.finish())
+}
+
 test('not one plain frame arrives while a background loads, changes and fails', async () => {
   await joinWith('Office')
   const office = await seesHerBeforeOther(plain)
@@ -146,45 +160,29 @@ test('not one plain frame arrives while a background loads, changes and fails', 
   await expect.poll(async () => showsRoom(await lastFrame())).toBe(true)
   await expectToSee(tomas, 'Ines Moreau')
 
-  const loading = await ines.evaluateHandle(() => {
-    const { decode } = HTMLImageElement.prototype
-    const held = { finish() {} }
-    const finished = new Promise<void>(resolve => (held.finish = resolve))
-    HTMLImageElement.prototype.decode = function () {
-      return finished.then(() => decode.call(this))
-    }
-    return held
-  })
+  const release = await holdPictures()
   await press(ines, 'Reception')
   const isBlack = (frame: number[]) => frame.every((value, at) => at % 4 === 3 || value < ALIKE)
   await expect.poll(async () => isBlack(await lastFrame())).toBe(true)
   // The broken segmenter is forgotten, so this choice works.
-  await loading.evaluate(held => held.finish())
+  await release()
   await seesHerBeforeOther(plain)
 })
 
 test('nothing moves away from under the pointer while a background is chosen and prepared', async () => {
   await openCheck(ines, 'Kiln room')
-  const handleOf = (name: string) => checkOf(ines).getByRole('button', { name, exact: true }).elementHandle()
-  const opener = await handleOf('Backgrounds')
-  const before = await opener!.boundingBox()
   await press(ines, 'Backgrounds')
-  const picture = await handleOf('Office')
-  const places = [before?.y, (await picture!.boundingBox())?.y]
-  // Watched within the page: a background may be prepared before anybody outside can look.
-  const whilePreparing = ines.evaluate(
-    buttons =>
-      new Promise(resolve => {
-        const look = () => {
-          if (document.body.textContent.includes('Preparing the background'))
-            resolve(buttons.map(button => button!.getBoundingClientRect().y))
-        }
-        new MutationObserver(look).observe(document.body, { subtree: true, childList: true })
-      }),
-    [opener, picture],
-  )
-  await press(ines, 'Office')
-  expect(await whilePreparing).toEqual(places)
+  await press(ines, 'None')
+  await press(ines, 'Backgrounds')
+  const release = await holdPictures()
+  const placeOf = (name: string) => checkOf(ines).getByRole('button', { name, exact: true }).boundingBox()
+  const before = await placeOf('Backgrounds')
+  await press(ines, 'Backgrounds')
+  const picture = await placeOf('Bright room')
+  await press(ines, 'Bright room')
+  await checkOf(ines).getByText('Preparing the background').first().waitFor()
+  expect([await placeOf('Backgrounds'), await placeOf('Bright room')]).toEqual([before, picture])
+  await release()
 })
 
 test('an own picture is kept and used; a PC that gets too slow turns the camera off', async () => {
