@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Context, MiddlewareHandler } from 'hono'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
-import { setTimeout as pause } from 'node:timers/promises'
 
 /** One way in which a server fails. */
 export type Fault =

@@ -1,7 +1,7 @@
 import { host, signedIn, storage } from './state/host'
 import { forgetMeetings, refreshMeetings } from './tray/tray'
-import { setUnread } from './window/unread'
 import { checkForUpdate } from './updates/updater'
+import { setUnread } from './window/unread'
 
 const MEETINGS_EVERY_MS = 5 * 60_000
 const CHECK_EVERY_MS = 6 * 60 * 60_000

@@ -5,10 +5,10 @@ import type { CentralSignIn } from '@velto/desktop-shared/central'
 import type { BrowserWindow } from 'electron'
 import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { CHANNEL, type HostState } from '../shared/bridge'
+import { registerIpc } from './ipc'
 import { enterCompany } from './session/session'
 import { host, storage } from './state/host'
 import { buildState, onStateChange } from './state/page-state'
-import { registerIpc } from './ipc'
 import { PAGE_URL } from './window/policy'
 
 const electron = vi.hoisted(() => {

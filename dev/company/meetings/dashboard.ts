@@ -1,11 +1,11 @@
 import type { DashboardSummary } from '@velto/api-client'
 import { Hono } from 'hono'
+import type { Meetings } from '.'
 import { addDays, dateInZone, dateRange, startOfWeek } from '../../../src/page/dates'
 import { type Area, asking, type Env, need, type Services } from '../area'
 import type { TeamChat } from '../chat'
 import { channelsOf } from '../chat/records'
 import { type Clock, DAY, MINUTE } from '../clock'
-import type { Meetings } from '.'
 import { endOf, inviteeOf, startOf, takesTimeOf } from './store'
 
 const DAYS_EACH_WAY = 14

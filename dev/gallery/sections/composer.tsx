@@ -1,8 +1,8 @@
 import type { MentionSpan } from '@velto/api-client'
 import { useRef, useState } from 'react'
 import { MemoryRouter } from 'react-router'
-import { MessageComposer } from '../../../src/page/messaging/composer'
 import { Button, Checkbox, PillTabs } from '../../../src/page/kit'
+import { MessageComposer } from '../../../src/page/messaging/composer'
 import { say } from '../say'
 import { Texts } from '../texts'
 

@@ -1,8 +1,8 @@
 import type { ChatMessage } from '@velto/api-client'
 import { useCallback, useState } from 'react'
 import { MessageList } from '../../../src/page/chat/conversation/message-list'
-import { MessageRow } from '../../../src/page/messaging/messages'
 import { Button } from '../../../src/page/kit'
+import { MessageRow } from '../../../src/page/messaging/messages'
 import { Texts } from '../texts'
 
 export const title = 'A long conversation'

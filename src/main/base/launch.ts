@@ -1,6 +1,6 @@
-import { app, protocol } from 'electron'
 import { hostname } from 'node:os'
 import { join, resolve } from 'node:path'
+import { app, protocol } from 'electron'
 import { APP_ID, loopbackOrigin, plainPcName, SCHEME } from './launch-rules'
 
 // This file runs before any other of the host: the scheme and the switches must be known before the runtime is

@@ -1,6 +1,6 @@
-import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { appendFile, stat, truncate } from 'node:fs/promises'
 import { join } from 'node:path'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { dataDir, VERSION } from './launch'
 import { logFieldsOf } from './log-fields'
 

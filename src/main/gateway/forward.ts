@@ -8,8 +8,8 @@ import {
   type WireRequest,
   type WireResponse,
 } from '../../shared/wire'
-import { checkWireRequest, scrubSecrets } from './policy'
 import { isRecord } from '../base/untrusted'
+import { checkWireRequest, scrubSecrets } from './policy'
 
 const MAX_MESSAGE = 2000
 /** Replaces a network error's own message, which may contain a URL that the page must not see. */

@@ -1,6 +1,6 @@
+import { setMaxListeners } from 'node:events'
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { networkError } from '@velto/api-client/errors'
-import { setMaxListeners } from 'node:events'
 
 /** At most `max` tasks at once; the others wait in the order in which they came. */
 class Limiter {

@@ -1,6 +1,6 @@
+import { setImmediate as nextTurn } from 'node:timers/promises'
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { net, session, type Session } from 'electron'
-import { setImmediate as nextTurn } from 'node:timers/promises'
 import { PART_BYTES } from '../../shared/wire'
 
 const BEYOND_LATIN_1 = /[\u0100-\u{10ffff}]/u

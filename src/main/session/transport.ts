@@ -6,9 +6,9 @@ import { NO_TOKENS, type TokenStore } from '@velto/api-client/token-store'
 import { hostOfTicket } from '@velto/desktop-shared/central'
 import { guardedFetch } from '@velto/desktop-shared/net-guard'
 import { sessionOf, type Ticket } from '@velto/desktop-shared/sign-in-answers'
-import { storage } from '../state/host'
 import { DEV_ORIGIN, pcName, userAgent } from '../base/launch'
 import { pageConfigReader } from '../gateway/runtime-config'
+import { storage } from '../state/host'
 
 /** Where a company's server, or the central sign-in, is reached. */
 const originFor = (address: string): string => DEV_ORIGIN ?? `https://${address}`

@@ -11,12 +11,12 @@ import { entryOf, loginOf, portalLoginOf, sessionOf, ticketOf } from '@velto/des
 import { safeStorage } from 'electron'
 import type { Result } from '../../shared/bridge'
 import { CENTRAL_HOST } from '../base/origins'
-import { redeemAt, signInAt, textCodeFrom } from '../session/transport'
+import { fail, OK } from '../base/result'
+import { logSignIn } from '../base/sign-in-log'
 import { finishSignIn, logOut, startOver } from '../session/session'
-import { choicesOf, switchTo } from './company-switch'
+import { redeemAt, signInAt, textCodeFrom } from '../session/transport'
 import { host, storage } from '../state/host'
 import { push } from '../state/page-state'
-import { fail, OK } from '../base/result'
 import {
   type Checked,
   checkCode,
@@ -28,7 +28,7 @@ import {
   keyForFailure,
   messageKeyFor,
 } from './checks'
-import { logSignIn } from '../base/sign-in-log'
+import { choicesOf, switchTo } from './company-switch'
 
 type Login = Checked<{ email: string } | { username: string }>
 

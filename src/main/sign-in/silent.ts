@@ -3,8 +3,8 @@ import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { clearPcSignIn, readPcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import { ticketOf } from '@velto/desktop-shared/sign-in-answers'
 import { safeStorage } from 'electron'
-import { signInAt, spendTicket } from '../session/transport'
 import { finishSignIn } from '../session/session'
+import { signInAt, spendTicket } from '../session/transport'
 import { host } from '../state/host'
 
 /** Signs in with the grant that another of the maker's apps left on this PC. A manual sign-in aborts it. */

@@ -1,7 +1,7 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { IssuedSession } from '@velto/api-client'
 import type { TokenSet, TokenStore } from '@velto/api-client/token-store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
-import { isDeepStrictEqual } from 'node:util'
 import { FILES } from './durable'
 import { type Account, normaliseAccount, SettingsStore } from './settings'
 import { ACCOUNT_SECRET, type Cipher, REFRESH_SECRET, SessionVault } from './vault'

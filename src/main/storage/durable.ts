@@ -1,8 +1,8 @@
-import { whileLocked } from '@velto/desktop-shared/file-lock'
-import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { type FileHandle, mkdir, open, readFile, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
+import { whileLocked } from '@velto/desktop-shared/file-lock'
+import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 
 /** The steps of reading and replacing a file. */
 export interface FileOperations {

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import type { SettingsStore } from './settings'
 import { checkHost, isRecord } from '../base/untrusted'
+import type { SettingsStore } from './settings'
 
 /** The folder of the maker's previous meetings app. */
 const LEGACY_FOLDER = 'Velto Suite Meetings'

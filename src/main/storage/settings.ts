@@ -1,7 +1,7 @@
 import { isLocked } from '@velto/desktop-shared/file-lock'
 import { LOCALES, type LocaleCode } from '../../shared/bridge'
-import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 import { isRecord, textOf } from '../base/untrusted'
+import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 
 /** The person signed in to one company on this PC. */
 export interface Account {

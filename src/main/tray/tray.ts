@@ -1,16 +1,16 @@
+import { join } from 'node:path'
+import { setTimeout as pause } from 'node:timers/promises'
 import { meetingsEndpoints } from '@velto/api-client/endpoints/meetings/index'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { app, Menu, type MenuItemConstructorOptions, shell } from 'electron'
-import { join } from 'node:path'
-import { setTimeout as pause } from 'node:timers/promises'
 import { endSession } from '../session/session'
 import { listCompaniesForSwitch } from '../sign-in/company-switch'
 import { host, locale, signedIn, storage, words } from '../state/host'
+import { installFromMenu } from '../updates/updater'
+import { showTooltip } from '../window/unread'
+import { openRoute, showWindow } from '../window/window'
 import { setStartWithWindows } from './login-item'
 import { type TrayAction, type TrayItem, type TrayMeeting, trayMeetingsFrom, trayPlan } from './menu'
-import { showTooltip } from '../window/unread'
-import { installFromMenu } from '../updates/updater'
-import { openRoute, showWindow } from '../window/window'
 
 /** Formatting the first time of day stalls the host for some 40 ms. In its first moments it has the page to serve. */
 const afterStart = pause(2000, null, { ref: false })

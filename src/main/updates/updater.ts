@@ -1,17 +1,18 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { join } from 'node:path'
 import { storeEndpoints } from '@velto/api-client/endpoints/store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { downloadTo, guardedFetch, hashFile } from '@velto/desktop-shared/net-guard'
 import { app, Notification } from 'electron'
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
-import { join } from 'node:path'
 import type { Result } from '../../shared/bridge'
+import { dataDir, iconPath, VERSION } from '../base/launch'
 import { DOWNLOADS_ORIGIN } from '../base/origins'
+import { fail, OK } from '../base/result'
 import { fill } from '../base/texts'
 import { host, storage, words } from '../state/host'
 import { push } from '../state/page-state'
-import { dataDir, iconPath, VERSION } from '../base/launch'
-import { fail, OK } from '../base/result'
+import { showWindow } from '../window/window'
 import {
   ELEVATION_REFUSED,
   elevatedInstallCommand,
@@ -21,7 +22,6 @@ import {
   type UpdateOffer,
   verifyDownload,
 } from './offer'
-import { showWindow } from '../window/window'
 
 /** A downloaded and verified installer. */
 interface ReadyUpdate {

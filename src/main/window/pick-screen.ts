@@ -1,8 +1,8 @@
 import { pickerAddress, pickFromUrl, THUMBNAIL } from '@velto/desktop-shared/screen-picker'
 import { BrowserWindow, desktopCapturer, type DesktopCapturerSource } from 'electron'
+import { iconPath } from '../base/launch'
 import { directionOf } from '../base/texts'
 import { liveWindow, locale, words } from '../state/host'
-import { iconPath } from '../base/launch'
 
 let picking = false
 

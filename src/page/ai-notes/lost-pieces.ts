@@ -1,5 +1,5 @@
-import { ignoreFailure } from '../log'
 import { keptOwner } from '../kept/owner'
+import { ignoreFailure } from '../log'
 
 // The server can't know of sound that never reached it, and the recording's view may be gone, so this PC remembers.
 

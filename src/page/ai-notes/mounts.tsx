@@ -3,11 +3,11 @@ import { RecordBoundary } from '../errors'
 import { useTranslate } from '../i18n'
 import { Notice, PageHead, Skeleton } from '../kit'
 import { ScreenFrame } from '../meetings-common/screen-frame'
-import type { NotesScreen } from './screens/notes'
+import type { LatestNotes } from './components/latest-notes'
 import type { LiveNotes } from './components/live-notes'
 import type { NotesFromCalls } from './components/notes-from-calls'
-import type { LatestNotes } from './components/latest-notes'
 import { lazyNamedExport } from './lazy-export'
+import type { NotesScreen } from './screens/notes'
 
 const LazyNotesScreen = lazyNamedExport(
   import.meta.glob<{ NotesScreen: typeof NotesScreen }>('./screens/notes.tsx'),

@@ -1,8 +1,8 @@
 import { useContext, useEffect, useRef } from 'react'
 import { apiErrorMessage } from '../errors'
 import { type I18nContext, useI18n } from '../i18n'
-import { ToastContext, type ToastMessage } from '../kit'
 import { kept, useKept } from '../kept/store'
+import { ToastContext, type ToastMessage } from '../kit'
 import type { SessionState } from './live/session-state'
 
 const NOTHING: ReadonlyMap<object, SessionState> = new Map()

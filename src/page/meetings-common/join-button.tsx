@@ -1,5 +1,5 @@
-import type { JoinProvider } from '@velto/api-client'
 import { useMutation } from '@tanstack/react-query'
+import type { JoinProvider } from '@velto/api-client'
 import { ArrowUpRight, Video } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { getClient } from '../api'

@@ -1,8 +1,8 @@
 import type { ChatMessage, MentionSpan } from '@velto/api-client'
-import { isTooLong } from './composer/message-length'
-import { outgoingMessage, type PickedMention } from './composer/mentions'
-import { LostAnswer } from './send-once'
 import { kept, useKept } from '../kept/store'
+import { outgoingMessage, type PickedMention } from './composer/mentions'
+import { isTooLong } from './composer/message-length'
+import { LostAnswer } from './send-once'
 
 export type SendMessage = (body: string, mentions: MentionSpan[], quoted?: ChatMessage) => Promise<unknown>
 

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ExternalConversation } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { flashUnread } from '../desktop/taskbar'
 import { useTranslate } from '../i18n'
 import { channelListQuery } from '../messaging/queries'
 import { useSession } from '../session'
-import { flashUnread } from '../desktop/taskbar'
 import { freshItems, risenConversations } from './fresh'
 import {
   chatNews,

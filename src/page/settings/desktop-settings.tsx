@@ -3,11 +3,11 @@ import { useState } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../desktop/bridge'
 import { useI18n } from '../i18n'
-import { useChooseLanguage } from './choose-language'
 import { LanguageSelect } from '../i18n/language-select'
 import { Button, Field, PageHead, Paper, Switch } from '../kit'
 import { ResultError, useBridgeResult } from '../sign-in/bridge-result'
 import { ThemeCard } from '../theme/theme-card'
+import { useChooseLanguage } from './choose-language'
 
 /** The signed-in person's account and this program's own settings. */
 export function DesktopSettings({ state }: { state: HostState }) {

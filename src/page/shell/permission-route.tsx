@@ -2,8 +2,8 @@ import { LockKeyhole } from 'lucide-react'
 import { Link, Outlet, useLocation } from 'react-router'
 import { useTranslate } from '../i18n'
 import { ButtonLink, EmptyState, Paper } from '../kit'
-import { useSession } from '../session'
 import { START_ROUTE } from '../routes/screens'
+import { useSession } from '../session'
 
 interface PermissionRouteProps {
   permission: string

@@ -1,14 +1,14 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { PresenceRecord } from '@velto/api-client'
 import { useEffect } from 'react'
+import { useNow } from '../desktop/clock'
+import { reportUnread } from '../desktop/taskbar'
+import { useIsLooking } from '../desktop/visibility'
 import { liveMeetingsQuery } from '../meetings-common/queries'
 import { ownPresenceQuery } from '../messaging/queries'
 import { useOptionalChat } from '../messaging/store'
 import { useChannelList, useChatFeedsChannelList } from '../messaging/store/channel-list'
-import { useNow } from '../desktop/clock'
-import { useIsLooking } from '../desktop/visibility'
 import { countLiveMeetings } from './rail-items'
-import { reportUnread } from '../desktop/taskbar'
 
 /** Unread messages in the conversations that aren't muted; the taskbar shows the same number. */
 export function useUnreadMessages(enabled: boolean): number {

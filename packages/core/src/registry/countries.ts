@@ -1,4 +1,3 @@
-import type { CountryPack } from './country-pack'
 import { AE } from './countries/ae'
 import { BH } from './countries/bh'
 import { DE } from './countries/de'
@@ -18,6 +17,7 @@ import { RU } from './countries/ru'
 import { SA } from './countries/sa'
 import { TR } from './countries/tr'
 import { US } from './countries/us'
+import type { CountryPack } from './country-pack'
 
 export type * from './country-pack'
 export type * from './country-payroll'

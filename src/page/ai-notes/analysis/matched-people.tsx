@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { Link } from 'react-router'
-import { useCan } from '../../session'
 import { contactPath } from '../../routes/links'
+import { useCan } from '../../session'
 import { TEXT_LINK } from '../note/parts'
 import { peopleMatchQuery } from '../queries'
 

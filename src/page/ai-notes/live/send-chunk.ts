@@ -1,6 +1,6 @@
+import { untilClaimed } from '../../kept/owner'
 import { ignoreFailure } from '../../log'
 import { encodeWav } from '../../media'
-import { untilClaimed } from '../../kept/owner'
 import type { NotesApi } from '../notes-api'
 import type { AudioChunk } from './chunk-recorder'
 import type { Transcriber } from './on-device'

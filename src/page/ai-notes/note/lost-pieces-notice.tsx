@@ -1,6 +1,6 @@
 import { useTranslate } from '../../i18n'
-import { Notice } from '../../kit'
 import { useKept } from '../../kept/store'
+import { Notice } from '../../kit'
 import { lostPiecesOf } from '../lost-pieces'
 import { takenHere } from '../taken-here'
 

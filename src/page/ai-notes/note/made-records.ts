@@ -1,9 +1,9 @@
 import { useIsMutating } from '@tanstack/react-query'
 import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
 import { withId } from '../../api/readers'
+import { kept, useKept } from '../../kept/store'
 import { followUpRequest } from '../../meetings-common/follow-ups'
 import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
-import { kept, useKept } from '../../kept/store'
 import { useChangeOfNow } from '../use-change'
 
 /** `installed`: the company has the meetings app, so the follow-up can lead back to the note. */

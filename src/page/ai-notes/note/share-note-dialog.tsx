@@ -5,8 +5,8 @@ import { useI18n } from '../../i18n'
 import { Button, Checkbox, ifStillWaiting, Modal, SearchInput, Switch } from '../../kit'
 import { useCurrentUserId } from '../../session'
 import { useNotesAccess } from '../access'
-import { notesApi } from '../notes-api'
 import { FailureNotice } from '../failure-notice'
+import { notesApi } from '../notes-api'
 import { useChangeOfNow } from '../use-change'
 
 interface ShareNoteDialogProps {

@@ -1,6 +1,7 @@
 import { ArrowUpRight } from 'lucide-react'
 import { describeApiError } from '../../errors'
 import { useTranslate } from '../../i18n'
+import { kept, useKept } from '../../kept/store'
 import { Button, ButtonLink, Notice } from '../../kit'
 import { useCloudMeetings } from '../../meetings-common/cloud/connections'
 import { createOutsideMeetingLink, LINK_PROVIDERS, linkRequest } from '../../meetings-common/cloud/links'
@@ -9,7 +10,6 @@ import { joinProviderLabelKey } from '../../meetings-common/vocabulary'
 import { useFailureToast } from '../../messaging/failure-toast'
 import { useChat } from '../../messaging/store'
 import { chatRoute } from '../../routes/links'
-import { kept, useKept } from '../../kept/store'
 
 type CloudMeeting =
   | { step: 'making'; provider: LinkProvider }

@@ -8,8 +8,8 @@ import { ChannelAvatar } from '../../messaging/presence'
 import { presenceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
-import { BackButton, HEAD, HeadTitle } from './frame'
 import { CloudMeetingButtons } from './cloud-meeting'
+import { BackButton, HEAD, HeadTitle } from './frame'
 
 interface ConversationHeadProps {
   channel: ChatChannel

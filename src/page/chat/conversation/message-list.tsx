@@ -3,8 +3,8 @@ import { Fragment, type ReactNode, startTransition, useEffect, useLayoutEffect, 
 import { joinClasses } from '../../kit'
 import { moveBetweenMessages } from './arrow-keys'
 import { useDays } from './days'
-import { earlierThan, indexFrom, isOverlong, startOf } from './rendered-part'
 import { type EndOfList, goToEnd, KeepPlace, noteScroll } from './keep-place'
+import { earlierThan, indexFrom, isOverlong, startOf } from './rendered-part'
 
 /** Within this many pixels of the top, earlier messages are rendered. */
 const NEAR_TOP = 900

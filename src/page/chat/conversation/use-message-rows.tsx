@@ -2,12 +2,12 @@ import type { CallKind, ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useMemo } from 'react'
 import { useCall } from '../../calls'
 import { ignoreFailure } from '../../log'
-import { useCurrentUserId } from '../../session'
 import { draftKeyOf } from '../../messaging/drafts'
 import { useFailureToast } from '../../messaging/failure-toast'
 import { MessageRow, type MessageRowProps } from '../../messaging/messages'
-import { useChat } from '../../messaging/store'
 import { useNamedChannel } from '../../messaging/named-channel'
+import { useChat } from '../../messaging/store'
+import { useCurrentUserId } from '../../session'
 
 interface RowOptions extends Pick<MessageRowProps, 'onQuote' | 'onOpenThread'> {
   /** Set for the replies of a thread. */

@@ -1,7 +1,7 @@
 import type { NextMeeting, PresenceRecord } from '@velto/api-client'
 import { expect, test } from 'vitest'
-import { workplaceLine } from '../../messaging/presence-lines'
 import { isHttpsUrl } from '../../meetings-common/join-button'
+import { workplaceLine } from '../../messaging/presence-lines'
 import { nextMeetingTime } from './next-meeting-card'
 
 const t = (key: string, params: object = {}) => [key.replace(/.*\./, ''), ...Object.values(params)].join(' ')

@@ -4,10 +4,10 @@ import { Calendar } from 'lucide-react'
 import { Link } from 'react-router'
 import { type I18nContext, useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, FailureLine, joinClasses } from '../../kit'
+import { JoinButton } from '../../meetings-common/join-button'
 import { nextMeetingQuery } from '../../meetings-common/queries'
 import { upcomingMeetingPath } from '../../routes/links'
 import { DetailsSection } from './details-section'
-import { JoinButton } from '../../meetings-common/join-button'
 
 export const showsNextMeeting = ({ kind, meetingId }: ChatChannel): boolean =>
   kind === 'direct' || (kind === 'meeting' && !!meetingId)

@@ -1,9 +1,9 @@
 import type { CallKind, CallSeat } from '@velto/api-client'
 import { reachabilityOf } from '@velto/api-client/errors'
 import { type CallRequest, enterInTurn, sayFarewell, seatRoad } from '../../calls'
+import { kept } from '../../kept/store'
 import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
-import { kept } from '../../kept/store'
 import { refreshExternalChat } from './queries'
 
 const SEAT_POLL_MS = 2000

@@ -5,8 +5,8 @@ import type {
   ExternalPerson,
   ExternalStatus,
 } from '@velto/api-client'
-import { label, UNREADABLE_KIND } from '../../messaging/record-readers'
 import type { NamedConversation } from '../../messaging/failure-toast'
+import { label, UNREADABLE_KIND } from '../../messaging/record-readers'
 import { chatRoute } from '../../routes/links'
 
 /** The `authorUserId` of the user's own messages. */

@@ -1,8 +1,8 @@
 import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
-import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
 import { sendFileOnce, sendOnce } from '../../messaging/send-once'
+import { useWrite } from '../../writes/use-write'
 import { conversationsQuery, historyQuery, readHistory, refreshExternalChat, settingsQuery } from './queries'
 import { UNLISTED } from './records'
 

@@ -1,5 +1,5 @@
-import type { ChannelMember } from '@velto/api-client'
 import { useQuery, useQueryClient } from '@tanstack/react-query'
+import type { ChannelMember } from '@velto/api-client'
 import { useCallback } from 'react'
 import { channelMembersKey, channelMembersQuery } from '../queries'
 

@@ -2,11 +2,11 @@ import { ChevronDown } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
-import { useCurrentUserId } from '../../session'
 import { PresenceDot } from '../../messaging/presence'
 import { useChat } from '../../messaging/store'
 import { usePopup } from '../../messaging/use-popup'
 import { presenceLabelKey } from '../../messaging/vocabulary'
+import { useCurrentUserId } from '../../session'
 import { PresencePicker } from './presence-picker'
 
 /** A button that shows the user's own presence and opens the picker. */

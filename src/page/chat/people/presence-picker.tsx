@@ -1,12 +1,12 @@
 import type { ChosenPresence } from '@velto/api-client'
+import { wholeCharacters } from '@velto/core/cut-text'
 import { useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, FailureLine, Input, Select } from '../../kit'
-import { useCurrentUserId, useMeetingsCan } from '../../session'
-import { wholeCharacters } from '@velto/core/cut-text'
 import { PresenceDot } from '../../messaging/presence'
 import { useChat } from '../../messaging/store'
 import { presenceLabelKey } from '../../messaging/vocabulary'
+import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { useWrite } from '../../writes/use-write'
 
 const PRESENCE_STATUSES = ['available', 'busy', 'away', 'do_not_disturb'] as const satisfies ChosenPresence[]

@@ -1,8 +1,8 @@
 import { MessageCircle } from 'lucide-react'
 import { useEffect, useRef } from 'react'
+import { isLooking, onLookingChange } from '../../desktop/visibility'
 import { useTranslate } from '../../i18n'
 import { Badge, Button } from '../../kit'
-import { isLooking, onLookingChange } from '../../desktop/visibility'
 import { ignoreFailure } from '../../log'
 import { useChat } from '../../messaging/store'
 

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { RenderErrorBoundary } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { AdaptiveDrawer } from '../../kit'
-import type { ChatFilter } from '../list'
 import { useRetainStream } from '../../messaging/store'
+import type { ChatFilter } from '../list'
 import { ChatWorkspace, type Opened } from './chat-workspace'
 
 export interface ChatDrawerProps {

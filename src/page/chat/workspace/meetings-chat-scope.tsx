@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { CallProvider } from '../../calls'
-import { useMeetingsCan } from '../../session'
 import { MeetingsChatProvider } from '../../messaging/store'
+import { useMeetingsCan } from '../../session'
 import { ChatDrawerProvider } from './chat-drawer-provider'
 
 /** Gives every screen the chat, if the person may read it, and the call, which shows chat and can start in the drawer. */

@@ -1,7 +1,7 @@
 import { CircleAlert, CircleCheck, Info, TriangleAlert, X } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
-import { IconButton } from './button'
 import { joinClasses } from '../base/classes'
+import { IconButton } from './button'
 
 const VARIANT = {
   info: { Icon: Info, box: 'border-info-line bg-info', icon: 'text-info-text' },

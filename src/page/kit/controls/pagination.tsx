@@ -1,8 +1,8 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { IconButton } from './button'
 import { joinClasses } from '../base/classes'
 import { APP_ACCENT_CLASSES } from '../base/styles'
+import { IconButton } from './button'
 
 /** At most five page numbers around the current one. */
 export function pageWindow(page: number, count: number): number[] {

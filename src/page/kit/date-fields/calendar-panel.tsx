@@ -1,6 +1,9 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { useId, useLayoutEffect, useMemo, useRef, useState, type CSSProperties, type Ref } from 'react'
 import { cachedDateTimeFormat, formatDayOrInstant, todayIsoDay, utcMidnight } from '../../dates'
+import { joinClasses } from '../base/classes'
+import { mergeRefs } from '../base/merge-refs'
+import { APP_ACCENT_CLASSES } from '../base/styles'
 import { Button, IconButton } from '../controls/button'
 import {
   addIsoDays,
@@ -11,9 +14,6 @@ import {
   openingDay,
   secondaryCalendarOf,
 } from './calendar-grid'
-import { joinClasses } from '../base/classes'
-import { mergeRefs } from '../base/merge-refs'
-import { APP_ACCENT_CLASSES } from '../base/styles'
 import { useDateSettings } from './date-settings'
 
 function monthTitle(day: string, locale: string, calendar: string): string {

@@ -1,11 +1,11 @@
 import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react'
 import { createPortal } from 'react-dom'
-import { CalendarPanel, type CalendarPanelProps } from './calendar-panel'
 import { focusableElements } from '../base/focus'
 import { copyContext } from '../base/layer-stack'
-import { layerHostOf, useLatest } from '../layers/layers'
 import { PHONE_SCREEN_QUERY, useMediaQuery } from '../base/media-query'
 import { placePopover, visualViewportBox, type Place } from '../base/place'
+import { layerHostOf, useLatest } from '../layers/layers'
+import { CalendarPanel, type CalendarPanelProps } from './calendar-panel'
 
 const UNMEASURED = { width: 288, height: 360 }
 

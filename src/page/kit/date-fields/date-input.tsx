@@ -1,5 +1,5 @@
-import { DUAL_CALENDAR } from '@velto/i18n/date-display'
 import { latinDigits } from '@velto/core/latin-digits'
+import { DUAL_CALENDAR } from '@velto/i18n/date-display'
 import { CalendarDays } from 'lucide-react'
 import { useId, useMemo, useRef, useState, type ComponentProps } from 'react'
 import {
@@ -14,12 +14,12 @@ import {
 import { hasClassLike, joinClasses, SETS_HEIGHT } from '../base/classes'
 import { mergeRefs } from '../base/merge-refs'
 import { APP_ACCENT_CLASSES, CONTROL_HEIGHT } from '../base/styles'
-import { isIsoDay, isoDayInRange, secondaryCalendarOf } from './calendar-grid'
-import { CalendarPopup } from './calendar-popup'
 import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'
-import { useDateSettings, type DateSettings } from './date-settings'
 import { TEXT_CONTROL } from '../fields/input'
 import { useUnreadable } from '../fields/reason'
+import { isIsoDay, isoDayInRange, secondaryCalendarOf } from './calendar-grid'
+import { CalendarPopup } from './calendar-popup'
+import { useDateSettings, type DateSettings } from './date-settings'
 
 /** Below this width a field has no room for a second date beside the typed one. */
 const NARROW_FIELD = 192

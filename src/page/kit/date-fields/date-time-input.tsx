@@ -1,6 +1,6 @@
 import { useRef } from 'react'
-import { useCommittedValue } from '../fields/committed-value'
 import { joinClasses } from '../base/classes'
+import { useCommittedValue } from '../fields/committed-value'
 import { DateInput, type DateInputProps } from './date-input'
 import { useDateSettings } from './date-settings'
 import { TimeInput } from './time-input'

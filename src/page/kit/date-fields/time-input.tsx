@@ -1,7 +1,7 @@
 import { useState, type ComponentProps } from 'react'
-import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'
 import { hasClassLike, joinClasses, SETS_HEIGHT } from '../base/classes'
 import { CONTROL_HEIGHT } from '../base/styles'
+import { useCommittedValue, type CommittedValueProps } from '../fields/committed-value'
 import { TEXT_CONTROL } from '../fields/input'
 import { useUnreadable } from '../fields/reason'
 import { isComposing } from '../layers/layers'

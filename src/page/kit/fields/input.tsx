@@ -1,6 +1,5 @@
 import { Eye, EyeOff, Search, X } from 'lucide-react'
 import { useMemo, useRef, useState, type ComponentProps, type ReactNode } from 'react'
-import { IconButton } from '../controls/button'
 import {
   hasClassLike,
   joinClasses,
@@ -12,6 +11,7 @@ import {
 } from '../base/classes'
 import { mergeRefs } from '../base/merge-refs'
 import { CONTROL_HEIGHT } from '../base/styles'
+import { IconButton } from '../controls/button'
 
 /** The common look of everything a person types into or chooses from. */
 export const TEXT_CONTROL =

@@ -14,10 +14,10 @@ import {
   useState,
 } from 'react'
 import { createPortal } from 'react-dom'
-import { Button } from '../controls/button'
 import { joinClasses } from '../base/classes'
-import { FADE, fadeTime, type LayerProps, railStyle } from './layer-frame'
 import { hasNonPageLayer } from '../base/layer-stack'
+import { Button } from '../controls/button'
+import { FADE, fadeTime, type LayerProps, railStyle } from './layer-frame'
 import { useDocumentPageHost, useLayerDialog } from './layers'
 
 /** The open document pages and their titles, in the order they opened. */

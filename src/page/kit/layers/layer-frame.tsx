@@ -1,11 +1,11 @@
 import { X } from 'lucide-react'
 import { type CSSProperties, type ReactNode, type RefObject, useId, useRef } from 'react'
 import { createPortal } from 'react-dom'
-import { IconButton } from '../controls/button'
 import { joinClasses } from '../base/classes'
 import { focusableElements } from '../base/focus'
-import { type SideRail, useLayerDialog } from './layers'
 import { useOverflow } from '../base/overflow'
+import { IconButton } from '../controls/button'
+import { type SideRail, useLayerDialog } from './layers'
 
 export interface LayerProps {
   open: boolean

@@ -1,10 +1,10 @@
 import { Ellipsis } from 'lucide-react'
 import { type ReactNode, useId, useRef, useState } from 'react'
-import { IconButton } from '../controls/button'
 import { joinClasses } from '../base/classes'
 import { APP_ACCENT_CLASSES } from '../base/styles'
-import { useGrowingList } from './growing-list'
+import { IconButton } from '../controls/button'
 import { Skeleton } from '../controls/skeleton'
+import { useGrowingList } from './growing-list'
 import { type TableListProps, rowActivation, splitColumns } from './table-columns'
 
 interface CardActionsToggleProps {

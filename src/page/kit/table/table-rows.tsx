@@ -1,10 +1,10 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { useRef } from 'react'
 import { joinClasses } from '../base/classes'
-import { APP_ACCENT_CLASSES } from '../base/styles'
-import { useGrowingList } from './growing-list'
 import { useOverflow } from '../base/overflow'
+import { APP_ACCENT_CLASSES } from '../base/styles'
 import { Skeleton } from '../controls/skeleton'
+import { useGrowingList } from './growing-list'
 import { type TableColumn, type TableListProps, ALIGN, rowActivation } from './table-columns'
 
 export interface TableRowsProps<T> extends TableListProps<T> {

@@ -1,5 +1,5 @@
-import type { CloudProvider } from '@velto/api-client'
 import { useMutation, useQuery } from '@tanstack/react-query'
+import type { CloudProvider } from '@velto/api-client'
 import { useId, useState } from 'react'
 import { getClient } from '../../api'
 import { record, text } from '../../api/readers'

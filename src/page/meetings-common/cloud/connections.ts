@@ -1,5 +1,5 @@
-import type { CloudConnection, CloudProvider } from '@velto/api-client'
 import { queryOptions, useQuery } from '@tanstack/react-query'
+import type { CloudConnection, CloudProvider } from '@velto/api-client'
 import { getClient } from '../../api'
 import { flag, having, nested, optional, record, texts } from '../../api/readers'
 

@@ -6,10 +6,10 @@ import { Link } from 'react-router'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { Button, joinClasses, StatusBadge } from '../../kit'
-import { WriteFailure } from '../../writes/write-failure'
 import { useCan, useCurrentUserId, useMeetingsCan } from '../../session'
-import { refreshMeetings } from '../parts/cache'
 import { useWrite } from '../../writes/use-write'
+import { WriteFailure } from '../../writes/write-failure'
+import { refreshMeetings } from '../parts/cache'
 import { TASKS_QUERY_ROOT } from './queries'
 
 export const ActionItemTitle = ({ item, className }: { item: MeetingActionItem; className?: string }) => (

@@ -3,8 +3,8 @@ import { type ReactNode, useRef, useState } from 'react'
 import { usePeopleDirectory } from '../../company'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, Field, IconButton, Input, joinClasses, NumberInput, Textarea } from '../../kit'
-import { NO_VALUE, Note, ReadField } from '../parts/pieces'
 import { PersonSelect } from '../parts/person-select'
+import { NO_VALUE, Note, ReadField } from '../parts/pieces'
 import { type AgendaDraft, blankAgendaDraft, lacksTitle, moveRow, tidyRows } from './agenda-rows'
 
 interface AgendaEditorProps {

@@ -7,9 +7,9 @@ import { refreshExternalChat } from '../../chat/outside/queries'
 import { isOpenStatus } from '../../chat/outside/records'
 import { useI18n } from '../../i18n'
 import { DataTable, type Status, StatusBadge, type TableColumn } from '../../kit'
-import { useWrite } from '../../writes/use-write'
 import { externalApi } from '../../messaging/chat-api'
 import { RetryLine } from '../../messaging/retry-line'
+import { useWrite } from '../../writes/use-write'
 
 const toneOf = lookUp<Status>({ pending: 'neutral', active: 'success', declined: 'neutral', revoked: 'danger' })
 

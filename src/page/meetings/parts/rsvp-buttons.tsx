@@ -4,10 +4,10 @@ import { useState } from 'react'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
 import { Button } from '../../kit'
-import { WriteFailure } from '../../writes/write-failure'
 import { RESPONSE_LABELS } from '../../meetings-common/vocabulary'
-import { refreshMeetings } from './cache'
 import { useWrite } from '../../writes/use-write'
+import { WriteFailure } from '../../writes/write-failure'
+import { refreshMeetings } from './cache'
 
 const RSVP_CHOICES = [
   { response: 'accepted', Icon: Check },

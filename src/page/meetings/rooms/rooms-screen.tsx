@@ -1,5 +1,5 @@
-import { appPath } from '@velto/core'
 import { useQuery } from '@tanstack/react-query'
+import { appPath } from '@velto/core'
 import { DoorOpen } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { useTranslate } from '../../i18n'

@@ -1,6 +1,6 @@
+import { useQuery } from '@tanstack/react-query'
 import type { AvailabilityAnswer } from '@velto/api-client'
 import { lookUp } from '@velto/core'
-import { useQuery } from '@tanstack/react-query'
 import { Search } from 'lucide-react'
 import { RecordBoundary } from '../../errors'
 import { useI18n, useTranslate } from '../../i18n'

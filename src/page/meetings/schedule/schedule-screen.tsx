@@ -1,5 +1,5 @@
-import { isSeriesResult } from '@velto/api-client'
 import { useQuery } from '@tanstack/react-query'
+import { isSeriesResult } from '@velto/api-client'
 import { useEffect, useRef, useState } from 'react'
 import { Link, useSearchParams } from 'react-router'
 import { useToday } from '../../desktop/clock'

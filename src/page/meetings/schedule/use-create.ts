@@ -1,5 +1,5 @@
-import { type CreatedMeeting, isSeriesResult, type SeriesAnswer } from '@velto/api-client'
 import { useQueryClient } from '@tanstack/react-query'
+import { type CreatedMeeting, isSeriesResult, type SeriesAnswer } from '@velto/api-client'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'

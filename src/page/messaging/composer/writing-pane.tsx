@@ -4,6 +4,7 @@ import { isComposing } from '../../kit'
 import { draftOf, isNotSent, useDraft, writeDraft } from '../drafts'
 import { EmojiMenu } from '../emoji-menu'
 import { type MarkupAction, markupShortcutOf } from '../markup'
+import type { MessageComposerProps } from './composer-props'
 import { type ComposerStatus, ComposerTools } from './composer-tools'
 import { FormatToolbar } from './format-toolbar'
 import { MentionList, mentionOptionId } from './mention-list'
@@ -16,7 +17,6 @@ import {
   mentionQueryAt,
   peopleFor,
 } from './mentions'
-import type { MessageComposerProps } from './composer-props'
 import { isTooLong } from './message-length'
 import { SuggestedReplies } from './suggested-replies'
 import { typeInto, typeMarkup } from './type-into'

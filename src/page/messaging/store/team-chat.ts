@@ -1,6 +1,6 @@
 import type { ChatChannel, ChatMessage, ChatStreamBatch, StreamCursor } from '@velto/api-client'
-import { ignoreFailure } from '../../log'
 import { inTurn } from '../../api/in-turn'
+import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
 import { type Look, sendFileOnce, sendOnce } from '../send-once'
 import { untilAnswered } from '../until-answered'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { RequestSpec, Transport } from '../../request'
 import { meetingsEndpoints } from '.'
+import type { RequestSpec, Transport } from '../../request'
 
 /** Answers a request with its own method and path. */
 const echo = { kind: 'http', request: ({ method, path }: RequestSpec) => `${method} ${path}` } as unknown as Transport
