@@ -1,4 +1,5 @@
 export { useI18n, useTranslate, type DatePreferences, type I18nContext } from './context'
 export { prepareLanguage } from './prepare-language'
 export { I18nProvider } from './provider'
+export { searchFor } from './search-for'
 export { knownText, labelOf } from './server-words'

@@ -1,4 +1,5 @@
 import type { ChannelKind, ChatChannel } from '@velto/api-client'
+import { searchFor } from '../../i18n'
 import { CHANNEL_KIND_ORDER, isGroupChannelKind, isKnownChannelKind } from '../../messaging/vocabulary'
 
 export type ChatFilter = 'all' | 'unread' | 'channels' | 'outside'
@@ -20,12 +21,6 @@ const PASSES: Record<ChatFilter, (channel: ChatChannel) => boolean> = {
 
 /** An unknown kind is listed with the groups: its unread messages count, so it must be reachable. */
 const sectionOf = (kind: ChannelKind): ChannelKind => (isKnownChannelKind(kind) ? kind : 'group')
-
-/** Whether a text holds what the person looks for. Every text does until they look for something. */
-export function searchFor(query: string, locale: string): (text: string) => boolean {
-  const wanted = query.trim().toLocaleLowerCase(locale)
-  return text => !wanted || text.toLocaleLowerCase(locale).includes(wanted)
-}
 
 /** The conversations that the person asked to see, in the list's sections. A section without any is left out. */
 export function channelSections(
