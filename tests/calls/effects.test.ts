@@ -254,8 +254,9 @@ async function startUnwatched() {
   /** Does something in the page, and lets go of it. */
   const visit = async <T>(work: (page: Page) => Promise<T>) => {
     const browser = await chromium.connectOverCDP(`http://${address()}`)
-    const [page] = browser.contexts()[0]!.pages()
-    const result = await work(page!)
+    const context = browser.contexts()[0]!
+    // The host listens before it has a window.
+    const result = await work(context.pages()[0] ?? (await context.waitForEvent('page')))
     await browser.close()
     return result
   }
