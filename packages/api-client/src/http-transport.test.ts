@@ -369,6 +369,15 @@ describe('trouble on the way', () => {
     await expect(transport.request(spec)).rejects.toMatchObject({ code: 'network_error' })
   })
 
+  it('gives a file the time that it needs on a slow line', async () => {
+    const { transport } = await company(async (_request, response) => {
+      await pause(150)
+      sendJson(response, 200, 'arrived')
+    })
+    const file = new Blob([new Uint8Array(100_000)])
+    expect(await transport.request({ method: 'POST', path: '/x', body: file, timeoutMs: 60 })).toBe('arrived')
+  })
+
   it.each([false, true])('hangs up on an endless answer and does not ask again (a file: %s)', async binary => {
     const blanks = Buffer.alloc(1024 * 1024, ' ')
     let closed = false

@@ -47,6 +47,8 @@ const METHOD_REFUSED = new Set([403, 405])
 const OWN_RECORD = '/auth/me'
 /** Between renewals whose tokens don't work, as while only some of a company's servers have restarted. */
 const RENEW_AGAIN_MS = 10_000
+/** What a slow home line carries in a millisecond. A large file takes minutes there, whatever its request's time-out. */
+const SLOW_LINE_BYTES = 100
 /** An empty, "." or ".." segment, as a bad id makes it: servers resolve it away and would carry out another call. */
 const MISLEADING_SEGMENT = /\/\.{0,2}(?:\/|$)/
 
@@ -231,7 +233,7 @@ export class HttpTransport implements Transport {
 
     const url = this.#baseUrl + spec.path + buildQueryString(spec.query)
     const answer = await exchange(this.#send, url, init, {
-      timeoutMs: spec.timeoutMs ?? this.#timeoutMs,
+      timeoutMs: (spec.timeoutMs ?? this.#timeoutMs) + (body instanceof Blob ? body.size / SLOW_LINE_BYTES : 0),
       signal: spec.signal,
       binary: spec.binary,
     })
