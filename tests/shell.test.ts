@@ -418,6 +418,16 @@ describe('the window', () => {
     await expect.poll(reads).toBeGreaterThan(before)
   })
 
+  test('whoever comes in while the server hangs is told so, and enters as soon as it answers', async () => {
+    const answer = company.faults.hold('GET /auth/me')
+    await signIn(page, 'ines@aldervane.example')
+    await expect.poll(() => company.faults.heldBack).toContain('GET /auth/me')
+    await later(15_000)
+    await page.getByText('We could not reach the server.').waitFor()
+    answer()
+    await rail(page).waitFor()
+  })
+
   test('a server in trouble is asked again who is signed in, and signs nobody out', async () => {
     let refusals = 0
     const trouble: Fault = {

@@ -20,6 +20,8 @@ const ASK_AGAIN_MS = 5_000
 /** The same after a refusal, and while the person owes the account something, which they do in the browser. */
 const ASK_SELDOM_MS = 30_000
 const READ_AGAIN_AFTER_MS = 100
+/** A server that hangs fails no request for minutes. Until then the window would say nothing but "Loading…". */
+const LONGEST_LOADING_MS = 15_000
 
 const NOT_ENDED: Pick<SessionInfo, 'ended' | 'endedNotice'> = { ended: false, endedNotice: null }
 
@@ -64,6 +66,10 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   // A refetch after a failure must not return to "loading", which would replace the screen.
   const [settled, setSettled] = useState(false)
   if (!isPending && !settled) setSettled(true)
+  useEffect(() => {
+    const timer = setTimeout(setSettled, LONGEST_LOADING_MS, true)
+    return () => clearTimeout(timer)
+  }, [])
   const status = session ? 'authenticated' : settled ? 'anonymous' : 'loading'
 
   const lastUserId = useRef<string | null>(null)
