@@ -50,6 +50,18 @@ describe('the page requests of a host', () => {
     expect(inFlight.size).toBe(0)
   })
 
+  it('goes past files that take their time', async () => {
+    const { ask, paths, finish } = company()
+    const bytes = new Uint8Array(PART_BYTES + 1)
+    const upload = { method: 'POST', body: { kind: 'bytes', bytes, type: '' } }
+    const answers = ['f1', 'f2', 'f3', 'f4', 'f5', 'f6'].map((id, at) => ask(id, at % 2 ? upload : { binary: true }))
+    answers.push(ask('message'))
+    await settled()
+    expect(paths()).toEqual(['f1', 'f2', 'f3', 'message'])
+    await finish()
+    await Promise.all(answers)
+  })
+
   it('shares one trip between identical read marks, whoever aborts', async () => {
     const { sent, inFlight, ask, finish } = company()
     const mark = (id: string, value: unknown) =>

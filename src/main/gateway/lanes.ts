@@ -1,6 +1,7 @@
 import { setMaxListeners } from 'node:events'
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { networkError } from '@velto/api-client/errors'
+import { PART_BYTES } from '../../shared/wire'
 
 /** At most `max` tasks at once; the others wait in the order in which they came. */
 class Limiter {
@@ -43,10 +44,22 @@ class Limiter {
   }
 }
 
-function limited(transport: Transport, limiter: Limiter): Transport {
+/** One limiter for the whole host: a company switch doesn't double the requests on the wire. */
+const limiter = new Limiter(6)
+/** A conversation full of pictures takes minutes on a slow line: messages, rings and a running call go past them. */
+const fileLimiter = new Limiter(3)
+
+/** Recorded speech and other small uploads are soon gone. */
+const isFile = ({ binary, body }: RequestSpec): boolean =>
+  binary === true || (body instanceof Blob && body.size > PART_BYTES)
+
+function limited(transport: Transport): Transport {
   return {
     kind: 'http',
-    request: <T>(spec: RequestSpec) => limiter.run(() => transport.request<T>(spec), spec.signal),
+    request<T>(spec: RequestSpec): Promise<T> {
+      const send = () => limiter.run(() => transport.request<T>(spec), spec.signal)
+      return isFile(spec) ? fileLimiter.run(send, spec.signal) : send()
+    },
   }
 }
 
@@ -71,8 +84,6 @@ function coalesced(transport: Transport, closed: AbortSignal): Transport {
   }
 }
 
-/** One limiter for the whole host: a company switch doesn't double the requests on the wire. */
-const limiter = new Limiter(6)
 const lanes = new WeakMap<Transport, { lane: Transport; closer: AbortController }>()
 
 /** Wraps a transport for the page's requests. The host's own calls bypass it and never queue. */
@@ -82,7 +93,7 @@ export function laneFor(transport: Transport): Transport {
   const closer = new AbortController()
   // Every open read mark listens, and Node warns of a leak from the eleventh listener on.
   setMaxListeners(0, closer.signal)
-  const lane = coalesced(limited(transport, limiter), closer.signal)
+  const lane = coalesced(limited(transport), closer.signal)
   lanes.set(transport, { lane, closer })
   return lane
 }
