@@ -1,13 +1,15 @@
 import { createHash } from 'node:crypto'
-import { mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { mkdtemp, open, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import type { ServerResponse } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout as pause } from 'node:timers/promises'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { type Loopback, serveLoopback } from '../dev/testing/loopback'
 import { downloadTo, type Fetch, guardedFetch, hashFile, readText } from './net-guard'
 
 vi.mock('node:fs/promises', { spy: true })
+vi.mock('node:timers/promises', { spy: true })
 
 const MAX = 100_000
 
@@ -107,9 +109,15 @@ describe('downloadTo', () => {
     expect(await readdir(join(folder, 'new'))).toEqual(['file'])
   })
 
-  it('waits for a virus scanner to let go of the new file', async () => {
-    vi.mocked(rename).mockRejectedValueOnce(Object.assign(new Error('locked'), { code: 'EBUSY' }))
-    expect(await downloadTo(send, `${server.origin}/exact`, join(folder, 'file'), MAX)).toMatchObject({ bytes: MAX })
+  it('waits for a virus scanner to let go of the new file, which takes up to half a minute', async () => {
+    const locked = Object.assign(new Error('locked'), { code: 'EBUSY' })
+    const target = join(folder, 'file')
+    vi.mocked(pause).mockImplementation(async () => {})
+    for (let waited = 0; waited < 29_000; waited += 200) vi.mocked(rename).mockRejectedValueOnce(locked)
+    const download = await downloadTo(send, `${server.origin}/exact`, target, MAX)
+    expect(download).toMatchObject({ bytes: MAX })
+    vi.mocked(open).mockRejectedValueOnce(locked)
+    expect(await hashFile(target)).toEqual(download)
   })
 
   it('keeps the earlier file when the new one fails', async () => {

@@ -1,5 +1,4 @@
 import { createHash } from 'node:crypto'
-import { createReadStream } from 'node:fs'
 import { mkdir, open, rename, rm } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import { whileLocked } from './file-lock'
@@ -80,6 +79,10 @@ export async function readText(
   return read && new TextDecoder().decode(Buffer.concat(read.chunks))
 }
 
+/** Half a minute: a virus scanner holds a new installer for longer than a small file. */
+const SCAN_ATTEMPTS = 150
+const whileScanned = <T>(step: () => Promise<T>): Promise<T> => whileLocked(step, undefined, SCAN_ATTEMPTS)
+
 /** Downloads atomically: an existing file is replaced only by a complete new one. */
 export async function downloadTo(
   send: Fetch,
@@ -112,7 +115,7 @@ export async function downloadTo(
     return null
   }
   try {
-    await whileLocked(() => rename(partial, target))
+    await whileScanned(() => rename(partial, target))
   } catch (error) {
     await rm(partial, { force: true }).catch(ignoreFailure('remove a partial download'))
     throw error
@@ -124,7 +127,8 @@ export async function hashFile(path: string): Promise<Download | null> {
   const hash = createHash('sha256')
   let bytes = 0
   try {
-    for await (const chunk of createReadStream(path) as AsyncIterable<Buffer>) {
+    const file = await whileScanned(() => open(path))
+    for await (const chunk of file.createReadStream() as AsyncIterable<Buffer>) {
       bytes += chunk.byteLength
       hash.update(chunk)
     }
