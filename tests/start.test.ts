@@ -155,3 +155,13 @@ test('started hidden, the window waits in the notification area until the icon i
   await hidden.app.evaluate(electron => void (electron as StandIn).recorded.tray?.emit('click'))
   await expect.poll(() => isShown(hidden.app)).toBe(true)
 })
+
+test('a window whose screen was unplugged while it was hidden comes back on another', async () => {
+  const { app } = await startProgram({ company })
+  const x = () => app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]!.getBounds().x)
+  await app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows()[0]!.setPosition(9000, 0))
+  await expect.poll(x).toBe(9000)
+  await closeWindow(app)
+  await app.evaluate(electron => void (electron as StandIn).recorded.tray?.emit('click'))
+  await expect.poll(x).toBeLessThan(2000)
+})

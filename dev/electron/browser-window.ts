@@ -7,10 +7,12 @@ import { recorded } from './recorded'
 import { WebContents } from './web-contents'
 
 type Used =
+  | 'center'
   | 'close'
   | 'destroy'
   | 'flashFrame'
   | 'focus'
+  | 'getBounds'
   | 'getTitle'
   | 'hide'
   | 'id'
@@ -23,6 +25,7 @@ type Used =
   | 'removeMenu'
   | 'restore'
   | 'setOverlayIcon'
+  | 'setPosition'
   | 'show'
 
 const windows = new Set<BrowserWindow>()
@@ -39,6 +42,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
   private minimized = false
   private covered = false
   private destroyed = false
+  private readonly bounds: Electron.Rectangle
   /** Electron lets a page paint before its window is first shown, unless told otherwise. */
   private paints: boolean
   private loaded = false
@@ -53,7 +57,8 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     windows.add(this)
     this.webContents = new WebContents(this, options.webPreferences ?? {})
     this.id = this.webContents.id
-    this.opened = this.open(options.width ?? 800, options.height ?? 600)
+    this.bounds = { x: 0, y: 0, width: options.width ?? 800, height: options.height ?? 600 }
+    this.opened = this.open(this.bounds)
     // `loadURL` reports the failure.
     this.opened.catch(() => {})
     if (this.shown) this.focus()
@@ -65,7 +70,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     return { visible: this.paints && !this.minimized && !this.covered, focused: this.focused }
   }
 
-  private async open(width: number, height: number): Promise<void> {
+  private async open({ width, height }: Electron.Rectangle): Promise<void> {
     const targetId = await openWindow(String(this.id))
     await this.webContents.attach(targetId)
     const chromium = await browser()
@@ -157,6 +162,18 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     const chromium = await browser()
     const { windowId } = await chromium.send('Browser.getWindowForTarget', { targetId: this.webContents.targetId })
     await chromium.send('Browser.setWindowBounds', { windowId, bounds })
+  }
+
+  getBounds(): Electron.Rectangle {
+    return { ...this.bounds }
+  }
+
+  setPosition(x: number, y: number): void {
+    Object.assign(this.bounds, { x, y })
+  }
+
+  center(): void {
+    this.setPosition(0, 0)
   }
 
   isVisible(): boolean {

@@ -9,6 +9,7 @@ import { Notification } from './notification'
 import { protocol } from './protocol'
 import { recorded } from './recorded'
 import { safeStorage } from './safe-storage'
+import { screen } from './screen'
 import { session } from './session'
 import { shell } from './shell'
 import { Tray } from './tray'
@@ -27,6 +28,7 @@ export const electron = {
   protocol,
   recorded,
   safeStorage,
+  screen,
   session: {
     ...session,
     /** It serves requests only. */
