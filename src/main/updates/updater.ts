@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
+import { rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { storeEndpoints } from '@velto/api-client/endpoints/store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
@@ -52,6 +53,8 @@ export async function checkForUpdate(): Promise<void> {
   try {
     const offer = offerFrom(await storeEndpoints(transport).desktopApps(), VERSION)
     if (!offer) return
+    // Else every installer that has run would stay.
+    await rm(UPDATES_DIR, { recursive: true, force: true }).catch(ignoreFailure('remove the old installers'))
     const file = join(UPDATES_DIR, offer.file)
     const got = await downloadTo(guardedFetch(DOWNLOADS_ORIGIN), DOWNLOADS_ORIGIN + offer.path, file, offer.bytes)
     if (!verifyDownload(offer, got)) return
