@@ -4,6 +4,7 @@ import { checkCode, checkLogin, checkPassword, companyFailureKey, keyForFailure 
 test.each([
   [' Ana@A.Example ', { email: 'ana@a.example' }],
   ['Ana.B_c-1', { username: 'ana.b_c-1' }],
+  ['\u202aana@a.example\u202c', { email: 'ana@a.example' }],
   ['a', null],
   ['ana+b', null],
   ['an a@a.example', null],
@@ -17,7 +18,7 @@ test.each([
 })
 
 test('a code loses its blanks and may be typed in Arabic or Persian digits, a password stays as it is', () => {
-  for (const code of [' 12 34\t56 ', '١٢٣٤٥٦', '۱۲۳ ۴۵۶'])
+  for (const code of [' 12 34\t56 ', '\u200f123456\u200e', '١٢٣٤٥٦', '۱۲۳ ۴۵۶'])
     expect(checkCode(code)).toEqual({ ok: true, value: '123456' })
   for (const code of ['12', 'a'.repeat(33), '12_34', null]) expect(checkCode(code).ok).toBe(false)
   expect(checkPassword('   ')).toEqual({ ok: true, value: '   ' })

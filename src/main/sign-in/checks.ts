@@ -8,9 +8,15 @@ import { textOf } from '../base/untrusted'
 
 export type Checked<Value> = { ok: true; value: Value } | { ok: false; key: string }
 
+/** Whatever is pasted, above all from a text in Arabic, may bring invisible marks along. */
+export const typedText = (value: unknown): string =>
+  textOf(value)
+    .replace(/\p{Cf}/gu, '')
+    .trim()
+
 /** An e-mail address, or a user name, which only the person's own company knows. */
 export function checkLogin(value: unknown): Checked<{ email: string } | { username: string }> {
-  const login = textOf(value).trim().toLowerCase()
+  const login = typedText(value).toLowerCase()
   const refused = { ok: false, key: 'auth.invalidCredentials' } as const
   if (!login || login.length > 254 || /[\s\p{Cc}]/u.test(login)) return refused
   if (login.includes('@')) {
@@ -33,7 +39,7 @@ export function checkMethod(value: unknown): Checked<MfaMethod> {
 }
 
 export function checkCode(value: unknown): Checked<string> {
-  const code = latinDigits(textOf(value)).replace(/\s/g, '')
+  const code = latinDigits(typedText(value)).replace(/\s/g, '')
   return /^[A-Za-z0-9-]{4,32}$/.test(code) ? { ok: true, value: code } : { ok: false, key: 'auth.mfa.wrongCode' }
 }
 

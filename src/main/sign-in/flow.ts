@@ -27,6 +27,7 @@ import {
   companyFailureKey,
   keyForFailure,
   messageKeyFor,
+  typedText,
 } from './checks'
 import { choicesOf, switchTo } from './company-switch'
 
@@ -42,7 +43,7 @@ export async function signIn(login: unknown, password: unknown, address: unknown
   if (attempt.aborted) return OK
   host.endedKey = null
   const who = checkLogin(login)
-  const typed = typeof address === 'string' ? address.trim() : ''
+  const typed = typedText(address)
   if (typed) return signInAtAddress(who, secret.value, typed, attempt)
   if (!who.ok) return who
   if ('username' in who.value) {
