@@ -249,6 +249,11 @@ const oddOnes: [string, () => unknown, Partial<RequestSpec>][] = [
     () => chat.uploadAttachment('c', bytes, 'ö 1.pdf'),
     { body: bytes, headers: { 'X-File-Name': '%C3%B6%201.pdf' }, timeoutMs: 120_000 },
   ],
+  [
+    'uploadAttachment, a name that is too long for a header',
+    () => chat.uploadAttachment('c', bytes, `${'Я'.repeat(200)}.pdf`),
+    { headers: { 'X-File-Name': `${'%D0%AF'.repeat(170)}.pdf` } },
+  ],
   ['uploadVoiceNote', () => chat.uploadVoiceNote('c', bytes, -4), { query: { durationMs: 1 }, timeoutMs: 120_000 }],
   ['uploadVoiceNote, halves', () => chat.external.uploadVoiceNote('c', bytes, 1499.5), { query: { durationMs: 1500 } }],
   [
