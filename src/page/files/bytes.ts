@@ -2,9 +2,9 @@ import { type RefCallback, useCallback } from 'react'
 import { getClient } from '../api'
 
 /** Gives a file's bytes for the id of its attachment. */
-export type FetchBytes = (attachmentId: string) => Promise<Blob>
+export type FetchBytes = (attachmentId: string, signal?: AbortSignal) => Promise<Blob>
 
-export const downloadAttachment: FetchBytes = id => getClient().meetings.chat.downloadAttachment(id)
+export const downloadAttachment: FetchBytes = (id, signal) => getClient().meetings.chat.downloadAttachment(id, signal)
 
 /** A ref that sets an image's or player's source to an object URL, which is revoked on unmount. */
 export function useSource(bytes: Blob | null): RefCallback<HTMLImageElement | HTMLMediaElement> {

@@ -2,6 +2,7 @@ import { queryOptions, useQuery } from '@tanstack/react-query'
 import type { ExternalConversation } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useIsLooking } from '../../desktop/visibility'
+import type { FetchBytes } from '../../files/bytes'
 import { externalApi } from '../../messaging/chat-api'
 import { useMeetingsCan } from '../../session'
 
@@ -89,5 +90,4 @@ export const useExternalBlocks = (enabled: boolean) =>
     enabled,
   })
 
-export const fetchExternalAttachment = (attachmentId: string): Promise<Blob> =>
-  externalApi().downloadAttachment(attachmentId)
+export const fetchExternalAttachment: FetchBytes = (id, signal) => externalApi().downloadAttachment(id, signal)

@@ -39,18 +39,17 @@ function useAttachmentPreview(id: string, fetchBytes: FetchBytes): [Preview, (pr
   // Pinned, so that a new `fetchBytes` doesn't fetch the same bytes again.
   const [fetcher] = useState(() => fetchBytes)
   useEffect(() => {
-    let current = true
-    const show = (next: Preview) => current && setPreview(next)
+    // On a slow line, the pictures of a conversation that was left would hold up those of the next.
+    const leaving = new AbortController()
+    const show = (next: Preview) => leaving.signal.aborted || setPreview(next)
     show({ state: 'loading' })
-    fetcher(id)
+    fetcher(id, leaving.signal)
       .then(pictureOf)
       .then(
         picture => show(picture ? { state: 'ready', picture } : { state: 'none' }),
         () => show({ state: 'failed' }),
       )
-    return () => {
-      current = false
-    }
+    return () => leaving.abort()
   }, [id, fetcher])
   return [preview, setPreview]
 }

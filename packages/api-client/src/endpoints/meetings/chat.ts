@@ -102,8 +102,11 @@ export function chatCalls(transport: Transport) {
       }),
     attachments: (channelId: Id) =>
       get<ItemList<ChatAttachment>>(path`/meetings/chat/channels/${channelId}/attachments`),
-    downloadAttachment: (attachmentId: Id) =>
-      get<Blob>(path`/meetings/chat/attachments/${attachmentId}`, undefined, { binary: true }),
+    downloadAttachment: (attachmentId: Id, signal?: AbortSignal) =>
+      get<Blob>(path`/meetings/chat/attachments/${attachmentId}`, undefined, {
+        binary: true,
+        ...(signal && { signal }),
+      }),
 
     startCall: (channelId: Id, kind: CallKind = 'video') =>
       post<CallStartAnswer>(path`/meetings/chat/channels/${channelId}/call`, { kind }),

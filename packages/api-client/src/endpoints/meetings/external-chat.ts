@@ -62,8 +62,11 @@ export function externalChatCalls(transport: Transport) {
         query: { durationMs: wholeDuration(durationMs) },
         timeoutMs: UPLOAD_TIMEOUT_MS,
       }),
-    downloadAttachment: (attachmentId: Id) =>
-      get<Blob>(path`/meetings/chat/external/attachments/${attachmentId}`, undefined, { binary: true }),
+    downloadAttachment: (attachmentId: Id, signal?: AbortSignal) =>
+      get<Blob>(path`/meetings/chat/external/attachments/${attachmentId}`, undefined, {
+        binary: true,
+        ...(signal && { signal }),
+      }),
 
     startCall: (conversationId: Id, kind: CallKind) =>
       post<{ roomId: string; kind: CallKind }>(path`/meetings/chat/external/conversations/${conversationId}/call`, {
