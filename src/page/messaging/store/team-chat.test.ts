@@ -366,6 +366,19 @@ describe('the list of conversations', () => {
     expect(store().channels[0]?.unread).toBe(1)
   })
 
+  it('keeps a new conversation that an older list lacks', async () => {
+    const { api, store, last } = await withList(channel('a'))
+    const shown = () => store().channels.map(({ id }) => id)
+    api.createChannel.mockResolvedValue(channel('new'))
+    api.channels.mockResolvedValue({ items: [channel('new'), channel('a')] })
+    await store().openGroup(['502'])
+    await last().answer({ channels: [channel('a')] })
+    expect(shown()).toEqual(['a', 'new'])
+    await vi.advanceTimersByTimeAsync(1000)
+    await last().answer({ channels: [channel('a')] })
+    expect(shown()).toEqual(['a'])
+  })
+
   it('has a new group although the list could not be read', async () => {
     const { api, store } = await withList(channel('a'))
     api.createChannel.mockResolvedValue(channel('new'))

@@ -40,6 +40,9 @@ export class TeamChat implements ChatSource {
   readonly #writeInTurn = inTurn()
   /** The messages that stand for one whose answer was lost. Whoever wrote "ok" twice has two on their way. */
   readonly #found = new Set<string>()
+  /** By channel, the request for a list that it first came with. */
+  #cameWith = new Map<string, number>()
+  #listsAsked = 0
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
@@ -91,6 +94,7 @@ export class TeamChat implements ChatSource {
   }
 
   #addChannel(channel: ChatChannel): void {
+    this.#cameWith.set(channel.id, ++this.#listsAsked)
     const others = this.#store.channels.filter(({ id }) => id !== channel.id)
     this.#update({ channels: [channel, ...others] })
   }
@@ -101,7 +105,11 @@ export class TeamChat implements ChatSource {
     this.#loop = undefined
     if (!this.#mayRead || this.#retained === 0) return
     this.#loop = startStreamLoop({
-      poll: request => this.#api.stream(this.#cursor, request),
+      poll: async request => {
+        const asked = ++this.#listsAsked
+        const batch = await this.#api.stream(this.#cursor, request)
+        return batch.channels ? { ...batch, channels: this.#withLater(batch.channels, asked) } : batch
+      },
       onBatch: batch => this.#apply(batch),
       onFailure: stallReason => this.#update({ ready: true, stalled: stallReason !== 'none', stallReason }),
     })
@@ -195,9 +203,19 @@ export class TeamChat implements ChatSource {
   }
 
   async #refreshChannels(): Promise<void> {
-    const { items } = await this.#api.channels()
-    this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, this.#asRead(items)) })
+    const asked = ++this.#listsAsked
+    const list = this.#withLater((await this.#api.channels()).items, asked)
+    this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, this.#asRead(list)) })
     void this.#readMentions()
+  }
+
+  /** A slow answer can lack a channel that came in after it was asked for: somebody may be writing there by now. */
+  #withLater(list: ChatChannel[], asked: number): ChatChannel[] {
+    const isLater = ({ id }: ChatChannel) =>
+      (this.#cameWith.get(id) ?? 0) > asked && !list.some(listed => listed.id === id)
+    const all = [...list, ...this.#store.channels.filter(isLater)]
+    this.#cameWith = new Map(all.map(({ id }) => [id, this.#cameWith.get(id) ?? asked]))
+    return all
   }
 
   /** A channel list can be older than the last read mark: don't show a channel that was just read as unread. */
