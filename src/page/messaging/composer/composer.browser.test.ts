@@ -148,6 +148,18 @@ test('a draft waits in its conversation, and a refused one is still there', asyn
   expect([await box().inputValue(), await sent()]).toEqual(['x', ['1. kiln: for the kiln', '2. kiln: for the kiln']])
 })
 
+test('a refused message comes back in front of a sentence, where typing goes on', async () => {
+  await open()
+  await page.getByLabel('Server waits').check()
+  await box().fill('Hello')
+  await box().press('Enter')
+  await box().fill('We fire on Friday')
+  for (const _ of 'on Friday') await box().press('ArrowLeft')
+  await button('Refuse').click()
+  await box().pressSequentially('it ')
+  expect(await box().inputValue()).toBe('Hello\nWe fire it on Friday')
+})
+
 test('a text may have 4,000 characters', async () => {
   await open()
   await box().fill('x'.repeat(4000))

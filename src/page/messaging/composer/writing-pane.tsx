@@ -1,4 +1,4 @@
-import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useLayoutEffect, useState } from 'react'
+import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { isComposing } from '../../kit'
 import { draftOf, isNotSent, useDraft, writeDraft } from '../drafts'
@@ -20,6 +20,7 @@ import {
 import { isTooLong } from './message-length'
 import { SuggestedReplies } from './suggested-replies'
 import { typeInto, typeMarkup } from './type-into'
+import { useCaret } from './use-caret'
 import { useSuggestions } from './use-suggestions'
 
 const NOBODY: MentionablePerson[] = []
@@ -57,10 +58,7 @@ export function WritingPane(props: WritingPaneProps) {
     },
   })
 
-  useLayoutEffect(() => {
-    const end = draftOf(draftKey).text.length
-    box.current?.setSelectionRange(end, end)
-  }, [box, draftKey])
+  useCaret(box, draftKey, text)
 
   function openQuery(next: MentionQuery | null) {
     setQuery(next)
