@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
-import { INES, ROSA } from '../../dev/company/people'
+import { clientFor } from '../../dev/company/client-for'
+import { INES, ROSA, TOMAS } from '../../dev/company/people'
 import { SPEAKING_MICROPHONE } from '../../dev/testing/fake-devices'
 import {
   callOf,
@@ -96,6 +97,26 @@ test("a ring leaves the device check's buttons free, and only its own button lea
   await callOf(ines.page).waitFor({ state: 'detached' })
   await ines.page.getByRole('textbox', { name: 'Message Autumn collection' }).waitFor()
   await expect.poll(() => company.calls.runningIn('kiln-room')).toBeUndefined()
+})
+
+const callWithTomas = () => company.calls.runningIn(company.chat.aldervane.direct(INES, TOMAS).id)!
+
+test.each([
+  ['ends', async () => callWithTomas().end()],
+  ['is declined', () => clientFor(company, 'tomas').meetings.chat.declineCall(callWithTomas().id)],
+])('a sentence that is begun beside a call goes on in its conversation when the call %s', async (_, finish) => {
+  const { page } = ines
+  await ines.goTo('Chat')
+  await joinCall(page, 'Tomas Varga', 'audio')
+  await press(page, 'Open chat')
+  await callOf(page).getByRole('textbox').click()
+  await page.keyboard.type('Thank you, see')
+  await finish()
+  await page.locator('[data-stage-layer]').waitFor({ state: 'detached' })
+  await page.keyboard.type(' you tomorrow')
+  const box = page.getByRole('textbox', { name: 'Message Tomas Varga' })
+  expect(await box.inputValue()).toBe('Thank you, see you tomorrow')
+  await box.fill('')
 })
 
 test('a recording that the tray ends says so', async () => {

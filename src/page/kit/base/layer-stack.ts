@@ -23,6 +23,13 @@ export function inheritFocus(layer: Element, opener: HTMLElement): void {
   if (!remembered.has(layer) && opener !== document.body) remembered.set(layer, opener)
 }
 
+/** Focuses an element of the page or of a layer, at once or when the layer above it closes. */
+export function focusBeneath(element: HTMLElement): void {
+  const top = LAYER_STACK.at(-1)
+  if (top && !top.contains(element)) remembered.set(top, element)
+  else element.focus()
+}
+
 export function hasNonPageLayer(): boolean {
   return LAYER_STACK.some(layer => !layer.hasAttribute('data-document-page'))
 }
