@@ -84,11 +84,20 @@ describe('a note', () => {
     const release = company.faults.hold(/^PATCH \/meetings\/notes/)
     await ines.button('Save').click()
     await expect.poll(() => ines.button('Cancel', ines.drawer()).isDisabled()).toBe(true)
-    await ines.drawer().getByLabel('Summary', { exact: true }).fill('Two tonnes, on Tuesday.')
+    const summary = ines.drawer().getByLabel('Summary', { exact: true })
+    await summary.fill('Two tonnes, on Tuesday.')
     release()
     await ines.row('Clay comes late').waitFor()
+
+    const next = company.faults.hold(/^PATCH \/meetings\/notes/)
     await ines.button('Save').click()
-    await ines.drawer().getByRole('article', { name: 'Clay comes late' }).getByText('Two tonnes, on Tuesday.').waitFor()
+    await summary.press('End')
+    next()
+    await expect.poll(() => ines.button('Cancel', ines.drawer()).isEnabled()).toBe(true)
+    await ines.page.keyboard.type(' Early.')
+    await ines.button('Save').click()
+    const note = ines.drawer().getByRole('article', { name: 'Clay comes late' })
+    await note.getByText('Two tonnes, on Tuesday. Early.').waitFor()
   })
 
   test('names its speakers in the transcript', async () => {

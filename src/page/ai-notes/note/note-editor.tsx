@@ -2,7 +2,7 @@ import type { MeetingNote } from '@velto/api-client'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { kept } from '../../kept/store'
-import { Button, Field, Input, Textarea } from '../../kit'
+import { Button, Field, Input, stillWaiting, Textarea } from '../../kit'
 import { type Edits, landed, merge, sending, telling, typing } from '../../writes/edits'
 import { CHANGED_SINCE } from '../../writes/written'
 import { useNotesAccess } from '../access'
@@ -27,10 +27,11 @@ interface NoteEditorProps extends NoteProps {
 export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps) {
   const t = useTranslate()
   const { door } = useNotesAccess()
+  const form = useRef<HTMLFormElement>(null)
   const first = useRef<HTMLInputElement>(null)
   const shown = merge(textOf(note), draft)
   const latest = () => noteDrafts.of(note.id) ?? {}
-  const save = useChangeOfNow({
+  const save = useChangeOfNow<() => boolean>({
     noteId: note.id,
     change(now) {
       const sent = sending(latest())
@@ -39,11 +40,12 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
       if (clash === 'unseen') throw CHANGED_SINCE
       return notesApi(door).update(note.id, record)
     },
-    onSuccess(saved) {
+    onSuccess(saved, isAwaited) {
       onChanged(saved)
-      // What was typed while the request ran is not saved yet.
+      // What was typed while the request ran is not saved yet, and whoever is back in a field is about to type.
       const rest = landed(latest())
-      onDraft(merge(textOf(saved), rest).isEdited ? rest : null)
+      const typesOn = !isAwaited() && form.current?.querySelector(':is(input, textarea):focus')
+      onDraft(typesOn || merge(textOf(saved), rest).isEdited ? rest : null)
     },
   })
   // The edit button is at the far end of the note, and has just gone.
@@ -51,10 +53,11 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
 
   return (
     <form
+      ref={form}
       className="flex flex-col gap-3"
       onSubmit={event => {
         event.preventDefault()
-        save.mutate()
+        save.mutate(stillWaiting())
       }}
     >
       <Field label={t('meetings.notes.subjectLabel')}>
