@@ -79,6 +79,12 @@ async function createMeeting() {
   await meetings.button('Create meeting').click()
 }
 
+async function createSeries() {
+  await meetings.beginMeeting('Weekly', '2027-03-18', '12:00')
+  await meetings.field('This meeting repeats').check()
+  await meetings.button('Create series').click()
+}
+
 const toTomas = async () => {
   await chat.open('Tomas Varga')
   return chat.box()
@@ -134,6 +140,7 @@ const CASES: Case[] = [
   ['a suggested reply', hold(SUGGESTION), () => pressIn('Tomas Varga', 'Suggest a reply'), intoLetter],
   ['a microphone', holdMicrophone, () => pressIn('Kiln room', 'Voice message'), intoSearch],
   ['a new meeting', hold('POST /meetings'), createMeeting, into('Description')],
+  ['a new series', hold('POST /meetings'), createSeries, into('Description')],
   ['the list of companies', hold('GET /auth/workspaces'), switchCompany, toTomas],
 ]
 

@@ -59,7 +59,9 @@ export function ScheduleScreen() {
   const created = create.data && (
     <Created creation={create.data} zone={create.variables.zone} onReset={() => changeAndStartOver(blankContent())} />
   )
-  if (create.data && isSeriesResult(create.data.answer)) return <ScreenFrame head={head}>{created}</ScreenFrame>
+  // A result that comes late stands above the form, in which somebody may be typing.
+  if (create.data?.isAwaited && isSeriesResult(create.data.answer))
+    return <ScreenFrame head={head}>{created}</ScreenFrame>
 
   return (
     <ScreenFrame head={head}>
