@@ -75,22 +75,24 @@ describe('what is on its way', () => {
     expect(texts()).toEqual(['I am off', 'The key is under the kiln'])
   })
 
-  test('is saved before a sign-out also where a read comes first, as with minutes', async () => {
+  test('is carried out before a sign-out also where a read comes first, as with a move', async () => {
+    const times = { startsAt: '2048-03-10T09:00:00.000Z', endsAt: '2048-03-10T09:30:00.000Z' }
+    const meeting = company.meetings.aldervane.add({ subject: 'Stock count', organiserUserId: ROSA, ...times })
     await makePatient(program.app)
-    await chooseInTray(program.app, '/app/meetings/upcoming/glaze-review')
-    await program.page.getByLabel('Minutes').fill('Agreed.')
-    const release = company.faults.hold('GET /meetings/glaze-review')
-    await click('Save minutes')
+    await chooseInTray(program.app, `/app/meetings/upcoming/${meeting.id}`)
+    await program.page.getByLabel('New time').fill('11:00')
+    const release = company.faults.hold(`GET /meetings/${meeting.id}`)
+    await program.page.locator('[data-meeting-part=manage]').getByRole('button', { name: 'Move' }).click()
     await clickInTray(program.app, 'Sign out')
     await pause(500)
     release()
     await signInForm().waitFor()
-    expect(company.meetings.aldervane.find('glaze-review')?.minutes?.body).toBe('Agreed.')
+    expect(meeting.startsAt).toBe('2048-03-10T11:00:00.000Z')
   })
 
   test('is told when it fails behind the list of companies', async () => {
     await chooseInTray(program.app, '/app/meetings/upcoming/glaze-review')
-    await program.page.getByLabel('Minutes').fill('Agreed.')
+    await program.page.getByRole('textbox', { name: 'Minutes' }).fill('Agreed.')
     let fail = () => {}
     const until = new Promise<void>(resolve => (fail = resolve))
     company.faults.add('PUT /meetings/glaze-review/minutes', { kind: 'error', status: 500, until })
@@ -112,7 +114,7 @@ describe('what is on its way', () => {
     await click('Declined')
     await chooseInTray(program.app, '/app/meetings/upcoming/glaze-review')
     await program.page.getByRole('heading', { name: 'Glaze review' }).waitFor()
-    await program.page.getByLabel('Minutes').fill('Agreed.')
+    await program.page.getByRole('textbox', { name: 'Minutes' }).fill('Agreed.')
     const minutes = company.faults.hold('GET /meetings/glaze-review')
     await click('Save minutes')
     await clickInTray(program.app, 'Switch company')

@@ -1,6 +1,5 @@
 import { VeltoApiError } from '@velto/api-client/errors'
 import { untilAborted } from '@velto/api-client/exchange'
-import { finishBeforeLeaving } from '../kept/leaving'
 import { kept, useKept } from '../kept/store'
 import { type Edits, isEqual, type IsSame, landed, merge, sending, telling, typing } from './edits'
 
@@ -68,8 +67,7 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
       refusal: shown.clash === 'told' ? CHANGED_SINCE : null,
       edit: (change: Partial<T>) => drafts.put(id, typing(latest(), change)),
       discard: () => drafts.put(id, {}),
-      // As a whole: it begins with a read, for which nobody who leaves would wait.
-      save: () => finishBeforeLeaving(saveEdits()),
+      save: saveEdits,
       /** For a step that concerns what is stored: refuses if the person hasn't seen all of it. */
       async checkSeen() {
         const { record, edits } = latest()

@@ -5,7 +5,6 @@ import { Link } from 'react-router'
 import { getClient } from '../../api'
 import { withId } from '../../api/readers'
 import { useTranslate } from '../../i18n'
-import { finishBeforeLeaving } from '../../kept/leaving'
 import { Button, ButtonLink } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
@@ -39,8 +38,7 @@ export function FollowUpButton({ item, meetingId, meetingTitle, ownerName }: Fol
     void queryClient.invalidateQueries({ queryKey: actionFollowUpQuery(item.id).queryKey })
     return made
   }
-  // As a whole: it begins with a read, for which nobody who leaves would wait.
-  const create = useWrite('meetings.actions.followFailed', () => finishBeforeLeaving(makeOne()))
+  const create = useWrite('meetings.actions.followFailed', makeOne)
   if (!isAvailable) return null
   const followUp = lookup.data ?? create.data
   if (followUp) {
