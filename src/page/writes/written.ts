@@ -1,5 +1,6 @@
 import { VeltoApiError } from '@velto/api-client/errors'
 import { untilAborted } from '@velto/api-client/exchange'
+import { useEffect } from 'react'
 import { kept, useKept } from '../kept/store'
 import { type Edits, isEqual, type IsSame, landed, merge, sending, telling, typing } from './edits'
 
@@ -38,6 +39,13 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
     const stored = storedIn(answer)
     const shown = merge(stored, useKept(drafts, id), isSame)
     const latest = () => merge(stored, drafts.of(id), isSame)
+
+    // What the company holds by now is no edit any more, also where no answer told of its save: whatever others make of
+    // it shows. A read that has not arrived yet says nothing.
+    useEffect(() => {
+      const { edits } = latest()
+      if (answer !== undefined && !isEqual(edits, drafts.of(id))) drafts.put(id, edits)
+    })
 
     function refuse(now: T): never {
       drafts.put(id, telling(drafts.of(id), now, isSame))
