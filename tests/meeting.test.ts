@@ -387,6 +387,10 @@ test('a meeting is moved across a change of clocks, after a clash and a time tha
   await moveTo('2027-11-04')
   await ines.page.getByText(/^04\/11\/2027, 12:00/).waitFor()
   expect(await ines.notice('The meeting was not moved').count()).toBe(0)
+  // Nor does the typed day stay once the meeting is moved on from there.
+  stored(id).startsAt = '2027-11-08T12:00:00.000Z'
+  await ines.button('Maybe').click()
+  await expect.poll(() => values('New day')).toEqual(['08/11/2027'])
 })
 
 test('a meeting is cancelled from the menu, by keyboard, with a reason', async () => {

@@ -59,13 +59,14 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   const minutes = parseClock(time)
   const instant = day && minutes !== null ? typedTimeToUtc(day, minutes, zone) : null
   const isSkipped = day !== '' && minutes !== null && instant === null
+  // The meeting has that time by now, also where no answer told of the move. From here on the fields follow it again.
+  if (typed !== NOTHING_TYPED && instant && isSameInstant(instant, startsAt)) setTyped(NOTHING_TYPED)
 
   const move = useWrite('meetings.detail.rescheduleFailed', async (newStart: string) => {
     const now = await readInTime(readAgain(id))
     if (!isSameInstant(now.meeting.startsAt, startsAt)) throw CHANGED_NOW
     await getClient().meetings.meetings.reschedule(id, { startsAt: newStart })
     showSaved(id, ({ meeting }) => ({ meeting: movedTo(newStart, meeting) }))
-    setTyped(held => (held === typed ? NOTHING_TYPED : held))
   })
   // Only the answer was lost: by now the page shows the new time.
   const isMoved = isAnswerLost(move.error) && isSameInstant(startsAt, move.variables ?? null)
