@@ -424,12 +424,18 @@ test('somebody in another zone sees their own clock, and the place that it belon
   await expect.poll(() => dana.button('Declined').getAttribute('aria-pressed')).toBe('true')
   expect(stored('quarter-figures').attendees).toContainEqual({ userId: DANA, role: 'required', response: 'declined' })
 
-  // The company's settings, with its zone, arrive after the time was typed.
+  // The company's settings, with its zone and its own calls, arrive after a time and a link were typed.
   const answerSettings = company.faults.hold('GET /meetings/settings')
   await dana.beginMeeting('Breakfast', '2027-04-01', '09:00')
+  await dana.field('Link to join').fill('https://meet.example/breakfast')
   answerSettings()
-  await expect.poll(() => dana.field('Join with').inputValue()).toBe('velto')
+  await readsArrive(dana.page)
   await dana.create()
   const breakfast = company.meetings.aldervane.all().find(({ subject }) => subject === 'Breakfast')
-  expect(breakfast).toMatchObject({ startsAt: '2027-04-01T13:00:00.000Z', timeZone: 'America/New_York' })
+  expect(breakfast).toMatchObject({
+    startsAt: '2027-04-01T13:00:00.000Z',
+    timeZone: 'America/New_York',
+    joinProvider: 'none',
+    joinUrl: 'https://meet.example/breakfast',
+  })
 })

@@ -26,7 +26,7 @@ export interface ScheduleForm {
   attendees: AttendeeEntry[]
   isPrivate: boolean
   everyoneWaits: boolean
-  /** Null until the person chooses, like `zoneChoice`. */
+  /** Null until the person chooses or types a link, like `zoneChoice`. */
   providerChoice: JoinProvider | null
   joinUrl: string
   recurrence: RecurrenceForm

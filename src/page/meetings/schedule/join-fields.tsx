@@ -67,7 +67,8 @@ export function JoinFields({ plan, change, errors, autoLink }: FieldsProps & { a
               dir="ltr"
               placeholder="https://"
               value={plan.joinUrl}
-              onChange={event => change({ joinUrl: event.target.value })}
+              // Settings that arrive late must not take the field away, and the meeting to another place.
+              onChange={event => change({ providerChoice: plan.provider, joinUrl: event.target.value })}
             />
           </Field>
           <p className="text-xs text-muted">{t('meetings.join.weDoNotHost')}</p>
