@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { HANA, TOMAS } from '../dev/company/people'
+import { HANA, INES, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
 import { enterAsPlanner, type Planner } from './helpers/planner'
 import { endAll, rail, startCompany, type SampleCompany } from './helpers/program'
@@ -216,6 +216,24 @@ test('a refused or failed create keeps what was typed, and its reason is always 
       attendees: [{}, {}],
     },
   ])
+})
+
+test('a meeting that was created without an answer is found, at once or before the next try', async () => {
+  const times = { startsAt: '2027-03-19T15:00:00.000Z', endsAt: '2027-03-19T15:30:00.000Z' }
+  const arrive = (subject: string) => company.meetings.aldervane.add({ subject, organiserUserId: INES, ...times })
+  await ines.beginMeeting('Quick to arrive', '2027-03-19', '15:00')
+  arrive('Quick to arrive')
+  company.faults.add('POST /meetings', { kind: 'page', status: 504 })
+  await ines.create()
+
+  await ines.button('Schedule another').click()
+  await ines.field('Subject').fill('Slow to arrive')
+  company.faults.add('POST /meetings', { kind: 'page', status: 504 })
+  await ines.button('Create meeting').click()
+  await ines.notice('We could not reach the server').waitFor()
+  arrive('Slow to arrive')
+  await ines.create()
+  expect([stored('Quick to arrive').length, stored('Slow to arrive').length]).toEqual([1, 1])
 })
 
 test('a create that fails after the person has left the form is told where they are', async () => {
