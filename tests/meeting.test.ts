@@ -438,4 +438,6 @@ test('somebody in another zone sees their own clock, and the place that it belon
     joinProvider: 'none',
     joinUrl: 'https://meet.example/breakfast',
   })
+  await dana.link('Open the meeting').click()
+  await dana.link('Join with Another service').waitFor()
 })

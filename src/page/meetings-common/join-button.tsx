@@ -36,7 +36,8 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
       </Notice>
     )
   }
-  const service = t(joinProviderLabelKey(provider))
+  // Whoever types a link need not have chosen a service for it.
+  const service = t(joinProviderLabelKey(provider === 'none' ? 'custom' : provider))
   const label = t('meetings.join.action', { provider: service })
   const link = (
     <ButtonLink
