@@ -254,6 +254,18 @@ describe('while the same note is changed on another PC', () => {
     expect(note.summary).toBe('The seal is late.')
     await ines.button('Save').click()
     await expect.poll(() => note.summary).toBe('The seal is here.')
+
+    // An edit that arrived is over, though its answer was lost: the note must not open with it another day.
+    await ines.button('Edit').click()
+    await ines.drawer().getByLabel('Summary', { exact: true }).fill('The seal fits.')
+    const arrive = (answer: unknown) => {
+      note.summary = 'The seal fits.'
+      return answer
+    }
+    company.faults.add(`GET /meetings/notes/${note.id}`, { kind: 'changed', change: arrive })
+    company.faults.add(`PATCH /meetings/notes/${note.id}`, { kind: 'hangUp' })
+    await ines.button('Save').click()
+    await ines.button('Edit').waitFor()
   })
 
   test('whoever was taken off it stays off, and a choice that is taken back stays in sight', async () => {

@@ -48,6 +48,12 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
       onDraft(typesOn || merge(textOf(saved), rest).isEdited ? rest : null)
     },
   })
+  // The note has all that was typed, though no answer told of the save. A text that is typed back is no such case.
+  const wasSent = Object.values(draft).some(({ sent, typed, began }) => sent && typed !== began)
+  const hasArrived = wasSent && !shown.isEdited && !save.isPending
+  useEffect(() => {
+    if (hasArrived) onDraft(null)
+  })
   // The edit button is at the far end of the note, and has just gone.
   useEffect(() => first.current?.focus(), [])
 
