@@ -31,6 +31,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
   const first = useRef<HTMLInputElement>(null)
   const shown = merge(textOf(note), draft)
   const latest = () => noteDrafts.of(note.id) ?? {}
+  const isInField = () => Boolean(form.current?.querySelector(':is(input, textarea):focus'))
   const save = useChangeOfNow<() => boolean>({
     noteId: note.id,
     change(now) {
@@ -44,15 +45,14 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
       onChanged(saved)
       // What was typed while the request ran is not saved yet, and whoever is back in a field is about to type.
       const rest = landed(latest())
-      const typesOn = !isAwaited() && form.current?.querySelector(':is(input, textarea):focus')
-      onDraft(typesOn || merge(textOf(saved), rest).isEdited ? rest : null)
+      onDraft((!isAwaited() && isInField()) || merge(textOf(saved), rest).isEdited ? rest : null)
     },
   })
   // The note has all that was typed, though no answer told of the save. A text that is typed back is no such case.
   const wasSent = Object.values(draft).some(({ sent, typed, began }) => sent && typed !== began)
   const hasArrived = wasSent && !shown.isEdited && !save.isPending
   useEffect(() => {
-    if (hasArrived) onDraft(null)
+    if (hasArrived && !isInField()) onDraft(null)
   })
   // The edit button is at the far end of the note, and has just gone.
   useEffect(() => first.current?.focus(), [])
