@@ -12,8 +12,9 @@ let company: SampleCompany
 let ines: Attendee
 
 beforeAll(async () => {
-  // Just before midnight on a Saturday, an hour before London's clocks go forward.
-  company = await startCompany({ now: '2027-03-27T23:58:00Z' })
+  // An hour before London's clocks go forward. Just after midnight: a new day has the page read everything again, which
+  // would take the answers that a test holds back for its own requests.
+  company = await startCompany({ now: '2027-03-28T00:01:00Z' })
   ines = await enterAsAttendee(company, 'ines')
 })
 afterEach(() => company.faults.clear())

@@ -11,7 +11,7 @@ declare global {
 
 const clocks = new WeakMap<Page, { app: Program['app']; company: SampleCompany }>()
 
-/** Gives the page a clock that `passTime` moves on. Until then it runs as usual. */
+/** Gives the page a clock that `passTime` moves on. Until then it runs as usual. A given time is the host's, too. */
 export async function takeClock(
   { app, page }: Pick<Program, 'app' | 'page'>,
   company: SampleCompany,
@@ -34,6 +34,12 @@ export async function takeClock(
     })
   }, CHANNEL.api)
   await page.clock.install({ time })
+  if (time === undefined) return
+  // Or the tray would one day offer none of the company's meetings, as all of them are over.
+  await app.evaluate((_electron, ahead) => {
+    const now = Date.now
+    Date.now = () => now() + ahead
+  }, time - Date.now())
 }
 
 /**
