@@ -5,7 +5,7 @@ import { SIGNPOSTS } from '../dev/company/signposts'
 import { accessibilityFaults } from '../dev/testing/axe'
 import { type Attendee, enterAsAttendee } from './helpers/attendee'
 import { Person } from './helpers/chat-person'
-import { passTime } from './helpers/clock'
+import { passTime, readsArrive } from './helpers/clock'
 import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
 
 const REFUSED = { kind: 'error', status: 403, body: { message: '' } } as const
@@ -240,6 +240,7 @@ test('a screen that was left open overnight shows the morning', async () => {
   const before = readings()
   await sleepOver()
   await today.getByText('Kiln safety').waitFor()
+  await readsArrive(ines.page)
   // Everything is read once, though the PC has woken and a new day has begun.
   expect(readings()).toBe(before + 1)
 
