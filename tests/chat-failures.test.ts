@@ -35,11 +35,6 @@ function channelWith(name: string, lines: string[]) {
 const toast = () => ines.page.getByRole('region', { name: 'Actions' })
 const list = () => ines.page.getByRole('log')
 
-async function record() {
-  await ines.button('Voice message').click()
-  await ines.page.getByText(/Recording, 0:0[1-9]/).waitFor()
-}
-
 describe('a send that fails after the person has moved on is told, and marked until it is dealt with', () => {
   const file = { name: 'cones.txt', mimeType: 'text/plain', buffer: Buffer.from('6, 10') }
   const sendText = async () => {
@@ -48,7 +43,7 @@ describe('a send that fails after the person has moved on is told, and marked un
   }
   const sendFile = () => ines.conversation().locator('input[type=file]').setInputFiles(file)
   const sendVoice = async () => {
-    await record()
+    await ines.record()
     await ines.button('Stop').click()
     await ines.button('Send').click()
   }
@@ -206,11 +201,14 @@ test('an edit has the composer’s limit, and a deleted message mentions nobody'
 test('a recording that is left behind waits for review in its conversation', async () => {
   channelWith('Recordings', [])
   await ines.open('Recordings')
-  await record()
+  await ines.record()
   await ines.open('Kiln room')
   await ines.open('Recordings')
-  await ines.page.getByRole('group', { name: 'Your voice message' }).getByRole('button', { name: 'Listen' }).click()
-  await expect.poll(() => ines.page.getByRole('slider').inputValue()).not.toBe('0')
+  const review = ines.page.getByRole('group', { name: 'Your voice message' })
+  await review.getByRole('button', { name: 'Listen' }).click()
+  // The slider is back at the start as soon as the message is over.
+  const played = () => review.locator('audio').evaluate((audio: HTMLAudioElement) => audio.played.length)
+  await expect.poll(played).toBeGreaterThan(0)
   await ines.button('Discard').click()
   await ines.box().waitFor()
 })

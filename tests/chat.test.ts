@@ -142,8 +142,7 @@ describe('two people at their windows', () => {
     await tomas.page.getByRole('dialog').getByText('Page 1 of 2').waitFor()
     await tomas.page.keyboard.press('Escape')
 
-    await ines.button('Voice message').click()
-    await ines.page.getByText('Recording, 0:01').waitFor()
+    await ines.record()
     await ines.button('Stop').click()
     await ines.button('Send').click()
     const note = tomas.conversation().getByRole('article', { name: 'Ines Moreau' }).filter({ hasText: 'Voice message' })

@@ -67,6 +67,12 @@ export class Person {
     await this.box().press('Enter')
   }
 
+  /** Speaks for a second or more. */
+  async record() {
+    await this.button('Voice message').click()
+    await this.page.getByText(/^Recording, (?!0:00)/).waitFor()
+  }
+
   /** One of the actions that a message offers under the pointer. */
   async act(text: string, action: string) {
     const message = this.message(text).first()
