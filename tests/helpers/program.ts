@@ -11,6 +11,11 @@ import type {} from '../../src/page/desktop/bridge'
 import { CHANNEL } from '../../src/shared/bridge'
 import type { WireRequest, WireResponse } from '../../src/shared/wire'
 
+declare global {
+  /** In a patient host. */
+  var stopWaiting: () => void
+}
+
 export interface Program {
   app: ElectronApplication
   page: Page
@@ -110,8 +115,16 @@ export const closeWindow = (app: ElectronApplication) =>
 export const makePatient = (app: ElectronApplication) =>
   app.evaluate(() => {
     const after = setTimeout
-    Object.assign(globalThis, { setTimeout: (work: () => void, ms: number) => after(work, ms === 5000 ? 60_000 : ms) })
+    const patiently = (work: () => void, ms: number) => {
+      if (ms !== 5000) return after(work, ms)
+      globalThis.stopWaiting = work
+      return after(work, 60_000)
+    }
+    Object.assign(globalThis, { setTimeout: patiently })
   })
+
+/** Ends the wait of a patient host, as if its time had run out. */
+export const losePatience = (app: ElectronApplication) => app.evaluate(() => globalThis.stopWaiting())
 
 /** Another window with the program's page and its bridge, which the host never opened. */
 export async function openStranger(app: ElectronApplication): Promise<Page> {
