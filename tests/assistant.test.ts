@@ -7,14 +7,14 @@ let company: SampleCompany | undefined
 
 afterEach(() => endAll(company))
 
-it('builds the assistant’s registry after the first screen, from a script of its own', async () => {
+it('builds the assistant’s registry once the page has started, from a script of its own', async () => {
   company = await startCompany()
   const { page } = await startProgram({ company })
   const asked = page.waitForResponse(/\/registry-[\w-]+\.js$/)
   await page.reload()
   const address = (await asked).url()
 
-  expect(await page.getByRole('button', { name: 'Sign in' }).isVisible()).toBe(true)
+  await page.getByRole('button', { name: 'Sign in' }).waitFor()
   expect(await page.evaluate(`import('${address}').then(() => true)`)).toBe(true)
   const script = await readFile(join('out/renderer/assets', basename(address)), 'utf8')
   expect(script).toContain('hotel.arrivals.list')

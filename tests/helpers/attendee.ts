@@ -43,19 +43,21 @@ export class Attendee extends Planner {
     await this.section('decisions').waitFor()
   }
 
-  /** Clicks the pop-up of a notification. What the first poll finds is no news, so it is sent until it shows. */
+  /**
+   * Clicks the pop-up of a notification. What the first poll finds is no news, and a pop-up is gone after eight seconds, so
+   * it is sent until the click has met one.
+   */
   async follow(notification: NewNotification, title: string) {
     const popUp = this.page.locator('section:not(main *)').getByText(title, { exact: true }).first()
     do {
       this.#company.platform.notify(this.#id, notification)
       await passTime(this.page, 60_000)
     } while (
-      !(await popUp.waitFor({ timeout: 3_000 }).then(
+      !(await popUp.click({ timeout: 5_000 }).then(
         () => true,
         () => false,
       ))
     )
-    await popUp.click()
   }
 }
 
