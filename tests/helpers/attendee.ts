@@ -1,7 +1,7 @@
 import type { NewNotification } from '../../dev/company/area'
 import { personByLogin } from '../../dev/company/sessions'
 import { CHANNEL } from '../../src/shared/bridge'
-import { passTime } from './clock'
+import { passTime, readsArrive } from './clock'
 import { enterAtCompanyTime, Planner } from './planner'
 import { type Program, rail, type SampleCompany } from './program'
 
@@ -41,6 +41,8 @@ export class Attendee extends Planner {
     await this.goTo(meetingId)
     await this.heading(this.#company.meetings.aldervane.find(meetingId)!.subject).waitFor()
     await this.section('decisions').waitFor()
+    // One still under way would take the answer that a test refuses or holds back for a later one.
+    await readsArrive(this.page)
   }
 
   /**
