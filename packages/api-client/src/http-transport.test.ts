@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http'
-import { afterEach, describe, expect, it, vi } from 'vitest'
+import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest'
 import { type Loopback, type LoopbackRequest, sendHtml, sendJson, serveLoopback } from '../../../dev/testing/loopback'
 import { authEndpoints } from './endpoints/auth'
 import { buildQueryString, HttpTransport, type HttpTransportOptions } from './http-transport'
@@ -356,14 +356,20 @@ describe('trouble on the way', () => {
   })
 
   it('lets only a file take longer than the time-out while it moves', async () => {
-    const { transport } = await company(async (_request, response) => {
-      response.writeHead(200)
-      for (const piece of ['[1', ',2', ',3', ']']) {
-        response.write(piece)
-        await pause(60)
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    onTestFinished(() => void vi.useRealTimers())
+    /** Each piece takes 100 ms. */
+    const fetchImpl = async () => {
+      const pieces = ['[1', ',2', ',3', ']']
+      const pull = (answer: ReadableStreamDefaultController) => {
+        vi.advanceTimersByTime(100)
+        const piece = pieces.shift()
+        if (piece) answer.enqueue(Buffer.from(piece))
+        else answer.close()
       }
-      response.end()
-    })
+      return new Response(new ReadableStream({ pull }, { highWaterMark: 0 }))
+    }
+    const { transport } = await company(() => {}, { fetchImpl })
     const spec = { method: 'POST', path: '/x', timeoutMs: 150 } as const
     expect(await (await transport.request<Blob>({ ...spec, binary: true })).text()).toBe('[1,2,3]')
     await expect(transport.request(spec)).rejects.toMatchObject({ code: 'network_error' })
@@ -389,7 +395,7 @@ describe('trouble on the way', () => {
     await expect(transport.request({ method: 'GET', path: '/x', binary })).rejects.toMatchObject({
       code: 'server_error',
     })
-    await vi.waitFor(() => expect(closed).toBe(true))
+    await expect.poll(() => closed).toBe(true)
     expect(sent('/x')).toHaveLength(1)
   })
 
@@ -403,13 +409,12 @@ describe('trouble on the way', () => {
     })
     const stopper = new AbortController()
     const request = transport.request({ method: 'GET', path: '/x', signal: stopper.signal })
-    await vi.waitFor(() => expect(server.seen.length).toBeGreaterThan(0))
+    await expect.poll(() => server.seen.length).toBeGreaterThan(0)
     await pause(30)
-    const from = performance.now()
     stopper.abort()
-    await expect(request).rejects.toMatchObject({ code: 'network_error' })
+    const first = Promise.race([request, pause(0)])
+    await expect(first).rejects.toMatchObject({ code: 'network_error' })
     // The next retry would begin after 250 ms.
-    expect(performance.now() - from).toBeLessThan(200)
     await pause(400)
     expect(server.seen.filter(({ url }) => url === '/api/x')).toHaveLength(1)
   })
