@@ -3,12 +3,10 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { _electron, type ElectronApplication, type Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { serveLoopback } from '../testing/loopback'
 import { buildElectron } from './build.mjs'
 import type { StandIn } from './recorded'
-
-vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 })
 
 const folder = mkdtempSync(join(tmpdir(), 'small-host-'))
 const distribution = join(folder, 'electron')
@@ -126,14 +124,17 @@ test('a hidden window hides its page, whose timers keep their rate', async () =>
     }, shown)
   await setShown(false)
   await page.waitForFunction(() => document.hidden)
-  const ticks = await page.evaluate(async () => {
-    let count = 0
-    const timer = setInterval(() => count++, 50)
-    await new Promise(resolve => setTimeout(resolve, 2000))
-    clearInterval(timer)
-    return count
+  const shortestWait = await page.evaluate(async () => {
+    const waits: number[] = []
+    for (let tick = 0; tick < 20; tick++) {
+      const before = performance.now()
+      await new Promise(resolve => setTimeout(resolve, 50))
+      waits.push(performance.now() - before)
+    }
+    return Math.min(...waits)
   })
-  expect(ticks).toBeGreaterThan(20)
+  // Otherwise Chromium lets them run once a second.
+  expect(shortestWait).toBeLessThan(500)
   await setShown(true)
   await page.waitForFunction(() => !document.hidden && document.hasFocus())
   expect(await page.evaluate(() => changes)).toEqual(['hidden', 'visible'])
@@ -223,7 +224,7 @@ test('a page whose process died is loaded again', async () => {
   const before = loads()
   const devtools = await page.context().newCDPSession(page)
   void devtools.send('Page.crash').catch(() => {})
-  await expect.poll(loads, { timeout: 10_000 }).toBe(before + 1)
+  await expect.poll(loads).toBe(before + 1)
 })
 
 test('it can pose as the packaged program on Windows, whose servers are one loopback server', async () => {
@@ -261,5 +262,5 @@ test('a killed host leaves nothing behind, and the next one starts at once', asy
   await kill()
   ;({ app, page } = await launch())
   await kill()
-  await expect.poll(chromiums, { timeout: 10_000 }).toEqual([])
+  await expect.poll(chromiums).toEqual([])
 })

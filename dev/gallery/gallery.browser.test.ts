@@ -1,9 +1,6 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, describe, expect, test } from 'vitest'
 import { accessibilityFaults } from '../testing/axe'
 import { type Gallery, startGallery } from './harness'
-
-// axe-core is slow on the whole gallery.
-vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 })
 
 let gallery: Gallery
 beforeAll(async () => {

@@ -1,15 +1,12 @@
 import type { BrowserContextOptions, Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest'
 import { type Gallery, type GalleryView, startGallery } from '../../../dev/gallery/harness'
-
-// A busy machine takes its time to open a page.
-vi.setConfig({ testTimeout: 60_000 })
 
 let gallery: Gallery
 let page: Page
 beforeAll(async () => {
   gallery = await startGallery(['menu', 'toasts', 'tabs', 'data-table'])
-}, 120_000)
+})
 afterAll(() => gallery?.close())
 afterEach(() => page?.close())
 
@@ -66,36 +63,32 @@ describe('menu', () => {
     expect(await focused()).toBe('All off')
   })
 
-  test.each([undefined, 'rtl'] as const)(
-    'stays beside its button at every edge of the window (%s)',
-    async dir => {
-      await open('menu', dir ? { dir, lang: 'en' } : {})
-      for (const [x, y] of [
-        ['left', 'top'],
-        ['right', 'top'],
-        ['left', 'bottom'],
-        ['right', 'bottom'],
-      ] as const) {
-        await button('Actions').evaluate(
-          (element, place) => {
-            const { style } = element.parentElement as HTMLElement
-            style.cssText = ''
-            Object.assign(style, { position: 'fixed', ...place })
-          },
-          { [x]: '2px', [y]: '2px' },
-        )
-        await button('Actions').click()
-        const from = await button('Actions').boundingBox()
-        const menu = await page.getByRole('menu').boundingBox()
-        if (!from || !menu) throw new Error('Nothing to measure')
-        expect(menu.x).toBeGreaterThanOrEqual(4)
-        expect(menu.x + menu.width).toBeLessThanOrEqual(1276)
-        expect(y === 'top' ? menu.y - (from.y + from.height) : from.y - (menu.y + menu.height)).toBeCloseTo(4, 0)
-        await page.keyboard.press('Escape')
-      }
-    },
-    20_000,
-  )
+  test.each([undefined, 'rtl'] as const)('stays beside its button at every edge of the window (%s)', async dir => {
+    await open('menu', dir ? { dir, lang: 'en' } : {})
+    for (const [x, y] of [
+      ['left', 'top'],
+      ['right', 'top'],
+      ['left', 'bottom'],
+      ['right', 'bottom'],
+    ] as const) {
+      await button('Actions').evaluate(
+        (element, place) => {
+          const { style } = element.parentElement as HTMLElement
+          style.cssText = ''
+          Object.assign(style, { position: 'fixed', ...place })
+        },
+        { [x]: '2px', [y]: '2px' },
+      )
+      await button('Actions').click()
+      const from = await button('Actions').boundingBox()
+      const menu = await page.getByRole('menu').boundingBox()
+      if (!from || !menu) throw new Error('Nothing to measure')
+      expect(menu.x).toBeGreaterThanOrEqual(4)
+      expect(menu.x + menu.width).toBeLessThanOrEqual(1276)
+      expect(y === 'top' ? menu.y - (from.y + from.height) : from.y - (menu.y + menu.height)).toBeCloseTo(4, 0)
+      await page.keyboard.press('Escape')
+    }
+  })
 })
 
 test('a tooltip shows on focus and goes on Escape, inside the window', async () => {
@@ -216,7 +209,7 @@ describe('data table', () => {
       await page.mouse.wheel(0, 4000)
       return page.getByRole('row', { name: /Autumn launch 400/ }).count()
     }
-    await expect.poll(scrollOn, { timeout: 15_000 }).toBe(1)
+    await expect.poll(scrollOn).toBe(1)
     expect((await page.getByRole('columnheader', { name: 'Meeting' }).first().boundingBox())?.y).toBe(0)
   })
 })

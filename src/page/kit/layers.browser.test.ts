@@ -1,16 +1,13 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { type Gallery, type GalleryView, startGallery } from '../../../dev/gallery/harness'
 import { longestCssDurationMs } from './layers/layers'
-
-// A busy machine takes its time to open a page.
-vi.setConfig({ testTimeout: 60_000 })
 
 let gallery: Gallery
 let page: Page
 beforeAll(async () => {
   gallery = await startGallery(['layers'])
-}, 120_000)
+})
 afterAll(() => gallery?.close())
 afterEach(() => page?.close())
 
@@ -168,10 +165,13 @@ test('a click beside the panel closes it, also above a rail that starts lower', 
 test('layers start at the rail in mirrored pages too', async () => {
   await open({ rail: true, dir: 'rtl' })
   await press('Side panel')
-  await page.waitForTimeout(300)
-  const layer = await page.locator('[data-drawer-layer]').boundingBox()
-  const panel = await page.getByRole('dialog').boundingBox()
-  expect([layer?.x, layer?.width, panel?.x]).toEqual([0, 1280 - 84, 0])
+  const places = async () => {
+    const layer = await page.locator('[data-drawer-layer]').boundingBox()
+    const panel = await page.getByRole('dialog').boundingBox()
+    return [layer?.x, layer?.width, panel?.x]
+  }
+  // The panel slides in.
+  await expect.poll(places).toEqual([0, 1280 - 84, 0])
 })
 
 test('a document page starts at its heading and shows what its paper puts beside it', async () => {

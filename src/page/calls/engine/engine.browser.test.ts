@@ -102,7 +102,7 @@ beforeAll(async () => {
       return new MediaStream([...canvas.captureStream().getTracks(), ear.stream.getAudioTracks()[0]!.clone()])
     }
   })
-}, 60_000)
+})
 afterAll(async () => {
   await browser?.close()
   await site?.close()
@@ -159,21 +159,20 @@ test.each([REFUSED, UNANSWERED, LOST, LATE])(
   async fault => {
     const names = [...servers.keys()].filter(name => name.endsWith(fault))
     for (const me of ['1', '2']) for (const name of names) await join(name, me)
-    await expect.poll(wronged, { timeout: 30_000 }).toEqual([])
+    await expect.poll(wronged).toEqual([])
 
     for (const name of names) servers.get(name)!.room.moderate('1', 'mute', '2')
     const isMuted = () => page.evaluate(() => Object.values(people).filter(({ view }) => view.muted).length)
     await page.evaluate(async () => {
       for (const [name, { engine }] of Object.entries(people)) if (name.endsWith('2')) void engine.toggleCamera()
     })
-    await expect.poll(isMuted, { timeout: 30_000 }).toBe(names.length)
-    await expect.poll(wronged, { timeout: 30_000 }).toEqual([])
+    await expect.poll(isMuted).toBe(names.length)
+    await expect.poll(wronged).toEqual([])
     await page.evaluate(() => {
       for (const { engine } of Object.values(people)) void engine.leave()
       globalThis.people = {}
     })
   },
-  100_000,
 )
 
 test('one negotiation carries both pictures; somebody whom the server lets in once more, by an earlier start, still sees, is seen and is known to be muted', async () => {
@@ -182,7 +181,7 @@ test('one negotiation carries both pictures; somebody whom the server lets in on
   const signals = vi.spyOn(room, 'signal')
   await join(name, '1')
   await join(name, '2')
-  await expect.poll(wronged, { timeout: 30_000 }).toEqual([])
+  await expect.poll(wronged).toEqual([])
   const [, answer] = signals.mock.calls.find(([, { type }]) => type === 'answer')!
   expect(answer.payload.match(/a=(sendrecv|recvonly)/g)).toEqual(['a=sendrecv', 'a=sendrecv'])
 
@@ -192,6 +191,6 @@ test('one negotiation carries both pictures; somebody whom the server lets in on
   await page.evaluate(initial => people['no fault 2']!.engine.reenter(initial), room.poll('2'))
   for (const _ of ['off', 'on']) {
     await page.evaluate(() => Promise.all(Object.values(people).map(({ engine }) => engine.toggleCamera())))
-    await expect.poll(wronged, { timeout: 20_000 }).toEqual([])
+    await expect.poll(wronged).toEqual([])
   }
-}, 100_000)
+})

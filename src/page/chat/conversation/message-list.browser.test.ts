@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { type Gallery, startGallery } from '../../../../dev/gallery/harness'
-
-vi.setConfig({ testTimeout: 30_000 })
 
 let gallery: Gallery
 let page: Page
 beforeAll(async () => {
   gallery = await startGallery(['conversation'])
-}, 120_000)
+})
 afterAll(() => gallery?.close())
 afterEach(() => page?.close())
 
@@ -31,9 +29,13 @@ const place = () =>
     }
   })
 const scrollBy = async (pixels: number) => {
-  await page.getByRole('log').hover()
+  const list = page.getByRole('log')
+  await list.hover()
+  const scrolling = await list.evaluateHandle(element => ({
+    ended: new Promise(resolve => element.addEventListener('scrollend', resolve, { once: true })),
+  }))
   await page.mouse.wheel(0, pixels)
-  await page.waitForTimeout(200)
+  await scrolling.evaluate(({ ended }) => ended.then(() => {}))
 }
 
 test('the end is followed by who is there, and by who writes', async () => {

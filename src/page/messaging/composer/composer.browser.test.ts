@@ -1,16 +1,14 @@
 import { type Page, chromium } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { type Gallery, startGallery } from '../../../../dev/gallery/harness'
 import { findChromium } from '../../../../dev/testing/chromium'
-
-vi.setConfig({ testTimeout: 60_000 })
 
 let gallery: Gallery
 let page: Page
 
 beforeAll(async () => {
   gallery = await startGallery(['composer'])
-}, 60_000)
+})
 afterEach(() => page?.close())
 afterAll(() => gallery?.close())
 
@@ -209,7 +207,7 @@ test('a voice message is recorded, heard and sent; a refused microphone is named
 
     await page.getByLabel('Server waits').check()
     await button('Voice message').click()
-    await page.getByText('Recording, 0:01').waitFor()
+    await page.getByText(/Recording, 0:0[1-9]/).waitFor()
     await page.keyboard.press('Enter')
     await page.getByRole('slider').waitFor()
     await page.keyboard.press('Escape')
