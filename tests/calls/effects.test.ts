@@ -25,7 +25,6 @@ import { endAll, enter, launchAt, newFolder, type SampleCompany, startCompany } 
 declare global {
   var frames32x18: number[][]
   var webGl: WebGL2RenderingContext
-  var wasHidden: boolean
   var MediaStreamTrackProcessor: new (options: { track: MediaStreamTrack }) => { readable: ReadableStream<VideoFrame> }
 }
 
@@ -252,16 +251,18 @@ async function startUnwatched() {
   const address = () => /DevTools listening on ws:..([^/]+)/.exec(said)?.[1]
   await expect.poll(address).toBeDefined()
   /** Does something in the page, and lets go of it. */
-  const visit = async <T>(work: (page: Page) => Promise<T>) => {
+  const visit = async (work: (page: Page) => Promise<void>) => {
     const browser = await chromium.connectOverCDP(`http://${address()}`)
     const context = browser.contexts()[0]!
     // The host listens before it has a window.
-    const result = await work(context.pages()[0] ?? (await context.waitForEvent('page')))
+    await work(context.pages()[0] ?? (await context.waitForEvent('page')))
     await browser.close()
-    return result
   }
   return { visit, closeWindow: () => host.kill('SIGUSR2') }
 }
+
+/** Asked by a page that is hidden by now: Playwright, looking into it, would show it. */
+const NEWS_OF_HIDING = '/meetings/calls/hidden/poll'
 
 test('a background goes on behind a closed window, where no animation frame comes', async () => {
   const { visit, closeWindow } = await startUnwatched()
@@ -272,12 +273,17 @@ test('a background goes on behind a closed window, where no animation frame come
     await press(page, 'Backgrounds')
     await press(page, 'Blur')
     await callOf(page).getByText('Preparing the background').waitFor({ state: 'detached', timeout: 120_000 })
-    await page.evaluate(() =>
-      document.addEventListener('visibilitychange', () => (globalThis.wasHidden ||= document.hidden)),
-    )
+    await page.evaluate(async path => {
+      const { session } = await window.veltoParlo.getState()
+      document.addEventListener('visibilitychange', () => {
+        if (document.hidden) void window.veltoParlo.api({ id: 'hidden', method: 'GET', path }, session)
+      })
+    }, NEWS_OF_HIDING)
   })
   closeWindow()
-  await tomas.waitForTimeout(2000)
+  await expect.poll(() => company.requests).toContain(`GET ${NEWS_OF_HIDING}`)
+  await takeFrames()
+  // More than were on their way.
+  await tomas.waitForFunction(() => frames32x18.length > 30)
   await expectToSee(tomas, 'Ines Moreau')
-  expect(await visit(page => page.evaluate(() => wasHidden))).toBe(true)
 })
