@@ -150,11 +150,8 @@ test('the chosen speaker plays the test sound and the call, and is remembered', 
 
   await press(tomas, 'Join now')
   await expect.poll(() => hears(tomas)).toBe(true)
-  expect(
-    await callOf(tomas)
-      .locator('audio')
-      .evaluate((audio: HTMLAudioElement) => audio.sinkId),
-  ).toBe(chosen)
+  const sound = callOf(tomas).locator('audio')
+  await expect.poll(() => sound.evaluate((audio: HTMLAudioElement) => audio.sinkId)).toBe(chosen)
   expect(await tomas.evaluate(() => openedTracks.at(-1)?.getSettings().deviceId)).toBe(microphone)
   await press(tomas, 'Leave')
   await openCheck(tomas, 'Kiln room', 'audio')

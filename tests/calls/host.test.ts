@@ -75,9 +75,10 @@ test('a co-host admits her, and all three see and hear each other', async () => 
     for (const page of everyone.values()) if (page !== own) await expectToSee(page, name)
   for (const page of everyone.values()) await expect.poll(() => hears(page)).toBe(true)
   // The speaker takes the stage, and no window is so wide that it cuts off the head.
-  await expect.poll(async () => (await tileOf(ines, 'Dana Brooks').boundingBox())?.width).toBeGreaterThan(800)
   const picture = tileOf(ines, 'Dana Brooks').locator('video')
-  expect(await picture.evaluate(video => getComputedStyle(video).objectFit)).toBe('contain')
+  const lies = () => picture.evaluate(video => [video.clientWidth > 800, getComputedStyle(video).objectFit])
+  // In one look: somebody else may be louder a moment later.
+  await expect.poll(lies).toEqual([true, 'contain'])
   expect(await accessibilityFaults(ines, STAGE)).toEqual([])
 })
 

@@ -1,7 +1,8 @@
 import type { NewNotification } from '../../dev/company/area'
 import { personByLogin } from '../../dev/company/sessions'
 import { CHANNEL } from '../../src/shared/bridge'
-import { passTime, readsArrive } from './clock'
+import { readsArrive } from './clock'
+import { notifyUntilShown } from './notify'
 import { enterAtCompanyTime, Planner } from './planner'
 import { type Program, rail, type SampleCompany } from './program'
 
@@ -45,21 +46,11 @@ export class Attendee extends Planner {
     await readsArrive(this.page)
   }
 
-  /**
-   * Clicks the pop-up of a notification. What the first poll finds is no news, and a pop-up is gone after eight seconds, so
-   * it is sent until the click has met one.
-   */
+  /** Clicks the pop-up of a notification. */
   async follow(notification: NewNotification, title: string) {
     const popUp = this.page.locator('section:not(main *)').getByText(title, { exact: true }).first()
-    do {
-      this.#company.platform.notify(this.#id, notification)
-      await passTime(this.page, 60_000)
-    } while (
-      !(await popUp.click({ timeout: 5_000 }).then(
-        () => true,
-        () => false,
-      ))
-    )
+    await notifyUntilShown(this.#company, this.#id, notification, popUp)
+    await popUp.click()
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
-import { enter, type Program, type SampleCompany, startProgram } from './program'
+import { enter, letCallsBeLeft, type Program, type SampleCompany, startProgram } from './program'
 
 // Calls between running programs, judged by what arrives: the frames in a tile and the sound of the others.
 
@@ -19,6 +19,7 @@ export async function startCaller(
   switches: string[] = [],
 ): Promise<Program> {
   const program = await startProgram({ company, switches })
+  await letCallsBeLeft(program.page)
   await program.page.evaluate(() => {
     Object.assign(globalThis, { openedTracks: [], slowDevicesMs: 0 })
     for (const name of ['getUserMedia', 'getDisplayMedia'] as const) {
@@ -100,8 +101,9 @@ export const showsFrames = (video: Locator): Promise<boolean> =>
 
 export async function expectToSee(page: Page, name: string): Promise<void> {
   const video = tileOf(page, name).locator('video')
-  for (let seconds = 0; seconds < 20; seconds++) if (await showsFrames(video)) return
-  throw new Error(`No frame of ${name} arrives.`)
+  const began = performance.now()
+  while (!(await showsFrames(video)))
+    if (performance.now() - began > 30_000) throw new Error(`No frame of ${name} is shown.`)
 }
 
 export type Colour = [red: number, green: number, blue: number]

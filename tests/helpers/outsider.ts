@@ -1,8 +1,8 @@
-import { expect } from 'vitest'
 import { PEOPLE } from '../../dev/company/people'
 import { Person } from './chat-person'
-import { passTime, takeClock } from './clock'
-import { enter, startProgram, type SampleCompany } from './program'
+import { takeClock } from './clock'
+import { notifyUntilShown } from './notify'
+import { enter, letCallsBeLeft, startProgram, type SampleCompany } from './program'
 
 /** Somebody who deals with other companies. */
 export class Outsider extends Person {
@@ -18,18 +18,8 @@ export class Outsider extends Person {
   /** The pop-up of a notification that leads there. The page's clock jumps a minute or two. */
   async popUpTo(company: SampleCompany, personId: string, targetRoute: string) {
     const popUp = this.popUp('Other companies').first()
-    // What the first poll finds is no news, so the notification is sent until it shows.
-    await expect
-      .poll(
-        async () => {
-          if (await popUp.isVisible()) return true
-          company.platform.notify(personId, { titleKey: 'meetings.chat.pageNavOutside', targetRoute, app: 'meetings' })
-          await passTime(this.page, 60_000)
-          return false
-        },
-        { interval: 1000 },
-      )
-      .toBe(true)
+    const news = { titleKey: 'meetings.chat.pageNavOutside', targetRoute, app: 'meetings' }
+    await notifyUntilShown(company, personId, news, popUp)
     return popUp
   }
 }
@@ -38,6 +28,7 @@ export async function enterAsOutsider(company: SampleCompany, username: string):
   const program = await startProgram({ company })
   const person = new Outsider(program)
   await takeClock(program, company)
+  await letCallsBeLeft(person.page)
   await enter(person.page, PEOPLE.find(held => held.username === username)!.email)
   return person
 }

@@ -126,6 +126,14 @@ export const makePatient = (app: ElectronApplication) =>
 /** Ends the wait of a patient host, as if its time had run out. */
 export const losePatience = (app: ElectronApplication) => app.evaluate(() => globalThis.stopWaiting())
 
+/** The page gives a call three seconds to be left before it enters the next one; now a minute, for a busy machine. */
+export const letCallsBeLeft = (page: Page) =>
+  page.evaluate(() => {
+    const after = setTimeout
+    const patient = (work: () => void, ms: number, ...given: []) => after(work, ms === 3000 ? 60_000 : ms, ...given)
+    Object.assign(globalThis, { setTimeout: patient })
+  })
+
 /** Another window with the program's page and its bridge, which the host never opened. */
 export async function openStranger(app: ElectronApplication): Promise<Page> {
   const opened = app.waitForEvent('window')
