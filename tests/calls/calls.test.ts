@@ -112,7 +112,7 @@ test('the caller hears it ring and can ring again; joining by the banner ends th
   })
   const rings = () => ines.evaluate(() => globalThis.ringback?.state === 'running')
   const { id } = company.chat.aldervane.open('group', [INES, TOMAS], { id: 'firing', name: 'Night firing' })
-  await joinCall(ines, 'Night firing', 'audio')
+  await joinCall(ines, 'Night firing')
   await expect.poll(rings).toBe(true)
   await clientFor(company, 'tomas').meetings.chat.declineCall(company.calls.runningIn(id)!.id)
   await tileOf(ines, 'Tomas Varga').getByText('Declined').waitFor()
@@ -121,7 +121,8 @@ test('the caller hears it ring and can ring again; joining by the banner ends th
   await press(ines, 'Ring again: Tomas Varga')
   await expect.poll(rings).toBe(true)
   await expect.poll(() => company.calls.runningIn(id)?.ringsSince(TOMAS)).toBeTruthy()
-  const ring = tomas.getByRole('alertdialog', { includeHidden: true })
+  // An earlier audio call may still ring here, until the next poll.
+  const ring = tomas.getByRole('alertdialog', { name: 'Video call from Ines Moreau', includeHidden: true })
   await ring.waitFor()
   // No poll may end the ring in the banner's place.
   onTestFinished(company.faults.hold('GET /meetings/chat/calls/ringing'))
