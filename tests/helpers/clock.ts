@@ -9,15 +9,25 @@ declare global {
   var reads: Map<string, string>
 }
 
-const clocks = new WeakMap<Page, { app: Program['app']; company: SampleCompany }>()
+type Running = Pick<Program, 'app' | 'page'>
+
+const followed = new WeakMap<Page, { app: Program['app']; company: SampleCompany }>()
 
 /** Gives the page a clock that `passTime` moves on. Until then it runs as usual. A given time is the host's, too. */
-export async function takeClock(
-  { app, page }: Pick<Program, 'app' | 'page'>,
-  company: SampleCompany,
-  time?: number,
-): Promise<void> {
-  clocks.set(page, { app, company })
+export async function takeClock(program: Running, company: SampleCompany, time?: number): Promise<void> {
+  await followReads(program, company)
+  await program.page.clock.install({ time })
+  if (time === undefined) return
+  // Or the tray would one day offer none of the company's meetings, as all of them are over.
+  await program.app.evaluate((_electron, ahead) => {
+    const now = Date.now
+    Date.now = () => now() + ahead
+  }, time - Date.now())
+}
+
+/** Notes what the page reads, for `readsArrive`. */
+export async function followReads({ app, page }: Running, company: SampleCompany): Promise<void> {
+  followed.set(page, { app, company })
   await app.evaluate(({ ipcMain }, channel) => {
     globalThis.reads = new Map()
     type Handler = (event: unknown, request: WireRequest, session: number) => Promise<WireResponse>
@@ -33,13 +43,6 @@ export async function takeClock(
       }
     })
   }, CHANNEL.api)
-  await page.clock.install({ time })
-  if (time === undefined) return
-  // Or the tray would one day offer none of the company's meetings, as all of them are over.
-  await app.evaluate((_electron, ahead) => {
-    const now = Date.now
-    Date.now = () => now() + ahead
-  }, time - Date.now())
 }
 
 /**
@@ -56,7 +59,7 @@ export async function passTime(page: Page, ms: number): Promise<void> {
 
 /** Waits for the answers to all that the page has asked for by now, unless the test holds them back. */
 export async function readsArrive(page: Page): Promise<void> {
-  const { app, company } = clocks.get(page)!
+  const { app, company } = followed.get(page)!
   // Messages between the page and its host overtake none: this one comes after all requests, and then after all answers.
   const cross = () => page.evaluate(() => window.veltoParlo.getState())
   await cross()

@@ -1,5 +1,6 @@
 import type { ElectronApplication, Locator, Page } from 'playwright-core'
 import { SPEAKING_MICROPHONE } from '../../dev/testing/fake-devices'
+import { followReads, readsArrive } from './clock'
 import { enter, rail, startProgram, type Program, type SampleCompany } from './program'
 
 /** Somebody who takes and reads notes, with the words for what they see and do. */
@@ -29,9 +30,11 @@ export class NoteTaker {
     await this.rows().first().waitFor()
   }
 
+  /** Until the note stands there as the company holds it: at first it is shown as it was when it was last open. */
   async open(subject: string) {
     await this.row(subject).click()
     await this.drawer().getByRole('article', { name: subject }).waitFor()
+    await readsArrive(this.page)
   }
 
   async closeDrawer() {
@@ -53,6 +56,7 @@ export class NoteTaker {
 
 export async function enterNotes(company: SampleCompany, name: string): Promise<NoteTaker> {
   const program = await startProgram({ company, switches: [SPEAKING_MICROPHONE] })
+  await followReads(program, company)
   await enter(program.page, `${name}@aldervane.example`)
   return new NoteTaker(program)
 }
