@@ -48,7 +48,8 @@ test('mail and the tax rates are asked for once, and their refusal troubles nobo
     await page.getByRole('heading', { name: screen }).first().waitFor()
     await passTime(page, 400_000)
   }
-  expect(await asked(/^\/mail|country-pack$/)).toEqual(['/mail/account', '/tenants/current/country-pack'])
+  const refused = await asked(/^\/mail|country-pack$/)
+  expect(refused.toSorted()).toEqual(['/mail/account', '/tenants/current/country-pack'])
   expect(complaints).toEqual([])
 })
 

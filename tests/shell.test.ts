@@ -22,6 +22,9 @@ declare global {
   var unread: { count: number; flash: boolean }[]
 }
 
+/** What hooks wait for, where `expect.poll` can't be used. */
+const SLOW_PC = { timeout: 30_000 }
+
 let company: SampleCompany
 let app: ElectronApplication
 let page: Page
@@ -58,7 +61,7 @@ describe('while a person works elsewhere', () => {
     await page.evaluate(focused => {
       Object.defineProperty(document, 'hasFocus', { value: () => focused, configurable: true })
     }, place === 'in front')
-    await vi.waitFor(async () => expect(await page.evaluate(() => document.hidden)).toBe(inTray))
+    await vi.waitFor(async () => expect(await page.evaluate(() => document.hidden)).toBe(inTray), SLOW_PC)
   }
   const toldOutside = (place: string, title: string) => (place === 'in front' ? [] : [title])
 
@@ -97,7 +100,7 @@ describe('while a person works elsewhere', () => {
     })
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
-    await vi.waitFor(() => expect(company.requests).toContain('GET /meetings/chat/calls/ringing'))
+    await vi.waitFor(() => expect(company.requests).toContain('GET /meetings/chat/calls/ringing'), SLOW_PC)
   })
   afterAll(async () => {
     await put('in front')

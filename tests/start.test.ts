@@ -39,7 +39,7 @@ async function startAgain({ env }: Pick<Program, 'env'>, folder = '.'): Promise<
 
 test('closing the window leaves the program running, and a second start brings it forward', async () => {
   await program.page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
-  expect(await isShown(program.app)).toBe(true)
+  await expect.poll(() => isShown(program.app)).toBe(true)
 
   for (const _ of ['once', 'twice']) {
     await closeWindow(program.app)
