@@ -8,7 +8,17 @@ import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
 import { passTime, takeClock } from './helpers/clock'
-import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './helpers/program'
+import {
+  chooseInTray,
+  endAll,
+  enter,
+  isShown,
+  makePatient,
+  rail,
+  signIn,
+  startCompany,
+  startProgram,
+} from './helpers/program'
 
 /** What reaches a person outside the page's own pop-ups. */
 interface Heard {
@@ -313,6 +323,7 @@ describe('the window', () => {
   afterEach(leave)
 
   test('the choice of language and looks works at once, and the account keeps it', async () => {
+    await makePatient(app)
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
     // Of quick choices the last counts, however late the first arrives.
