@@ -20,11 +20,12 @@ import {
   startProgram,
 } from './helpers/program'
 
-/** What reaches a person outside the page's own pop-ups. */
+/** What reaches a person who works elsewhere. */
 interface Heard {
   tones: number
   notifications: Notification[]
   closed: string[]
+  popUps: string[]
 }
 declare global {
   var heard: Heard
@@ -78,11 +79,14 @@ describe('while a person works elsewhere', () => {
   const takeHeard = () =>
     page.evaluate(() => {
       const { tones, notifications } = heard
-      globalThis.heard = { tones: 0, notifications: [], closed: [] }
+      globalThis.heard = { tones: 0, notifications: [], closed: [], popUps: [] }
       return { chimes: tones / 2, notifications: notifications.map(({ title }) => title) }
     })
   const takeUnread = () => app.evaluate(() => unread.splice(0))
   const popUps = () => page.getByRole('region', { name: 'Notifications and calls' })
+  /** Also by one that has gone: a poll may come just before the clock jumps, which takes the pop-up away. */
+  const isTold = (text: string) =>
+    page.waitForFunction(wanted => heard.popUps.some(shown => shown.includes(wanted)), text, { polling: 100 })
 
   let muted: string
   beforeAll(async () => {
@@ -91,12 +95,16 @@ describe('while a person works elsewhere', () => {
     office.prefer(lunch, INES, { muted: true })
     muted = lunch.id
     await page.evaluate(() => {
-      globalThis.heard = { tones: 0, notifications: [], closed: [] }
+      globalThis.heard = { tones: 0, notifications: [], closed: [], popUps: [] }
       const create = AudioContext.prototype.createOscillator
       AudioContext.prototype.createOscillator = function (this: AudioContext) {
         heard.tones++
         return create.call(this)
       }
+      new MutationObserver(() => {
+        const shown = document.querySelector('[aria-label="Notifications and calls"]')
+        if (shown) heard.popUps.push(shown.textContent)
+      }).observe(document.body, { childList: true, subtree: true, characterData: true })
       window.Notification = class extends window.Notification {
         constructor(title: string, options?: NotificationOptions) {
           super(title, options)
@@ -137,7 +145,7 @@ describe('while a person works elsewhere', () => {
     company.chat.aldervane.say(muted, TOMAS, 'Lunch?')
     company.chat.aldervane.say('kiln-room', TOMAS, text)
     await later(15_000)
-    await popUps().getByText(text).waitFor({ state: 'attached' })
+    await isTold(text)
     await later(15_000)
     const title = 'Tomas Varga in Kiln room'
     expect(await takeHeard()).toEqual({ chimes: 1, notifications: toldOutside(place, title) })
@@ -148,7 +156,7 @@ describe('while a person works elsewhere', () => {
     await put(place)
     company.platform.notify(INES, mention(place))
     await later(60_000)
-    await popUps().getByText('You were mentioned').waitFor({ state: 'attached' })
+    await isTold('You were mentioned')
     await later(60_000)
     expect((await takeHeard()).notifications).toEqual(toldOutside(place, 'You were mentioned in a conversation'))
     expect((await takeUnread()).filter(({ flash }) => flash)).toHaveLength(1)
@@ -177,28 +185,29 @@ describe('while a person works elsewhere', () => {
     await put('behind')
     company.chat.aldervane.say('kiln-room', TOMAS, 'Lunch, anybody?')
     await later(15_000)
-    await popUps().getByText('Lunch, anybody?').waitFor()
+    await isTold('Lunch, anybody?')
     company.platform.notify(INES, mention('in a thread'))
     await later(45_000)
-    await popUps().getByText('You were mentioned').waitFor()
+    await isTold('You were mentioned')
   })
 
   test('a lively conversation waits for its next turn and tells its newest message, a mention comes at once', async () => {
     await rail(page).getByRole('link', { name: 'Chat' }).click()
     await put('in the notification area')
-    const say = async (text: string, within: Page | Locator) => {
+    const say = async (text: string) => {
       company.chat.aldervane.say('autumn-collection', TOMAS, text)
-      await later(2_000)
-      await within.getByText(text).first().waitFor({ state: 'attached' })
+      await page.getByText(text).first().waitFor({ state: 'attached' })
     }
-    await say('It glows', popUps())
-    await say('It smokes', page)
-    await say('@Ines Moreau come!', popUps())
-    await say('It is out', page)
+    await say('It glows')
+    await isTold('It glows')
+    await say('It smokes')
+    await say('@Ines Moreau come!')
+    await isTold('@Ines Moreau come!')
+    await say('It is out')
     const title = 'Tomas Varga in Autumn collection'
     expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title, title] })
     await later(15_000)
-    await popUps().getByText('It is out').waitFor({ state: 'attached' })
+    await isTold('It is out')
     expect(await takeHeard()).toEqual({ chimes: 1, notifications: [title] })
     await put('in front')
     await settingsLink().click()
@@ -223,11 +232,9 @@ describe('while a person works elsewhere', () => {
       .poll(async () => {
         company.chat.aldervane.say('kiln-room', TOMAS, 'Still there?')
         await later(15_000)
-        // The next step of the clock would take it away again.
-        const popUp = popUps().getByText('Still there?').waitFor({ timeout: 2000 })
-        return popUp.then(() => true).catch(() => false)
+        return page.evaluate(() => heard.popUps.join())
       })
-      .toBe(true)
+      .toContain('Still there?')
   })
 
   test.each(places)('a call rings until it is declined, with the window %s', async place => {
@@ -279,7 +286,7 @@ describe('while a person works elsewhere', () => {
     await put('in the notification area')
     company.chat.aldervane.say('kiln-room', TOMAS, 'Come and see')
     await later(15_000)
-    await popUps().getByText('Come and see').waitFor({ state: 'attached' })
+    await isTold('Come and see')
     await page.evaluate(() => heard.notifications[0]?.dispatchEvent(new Event('click')))
     await expect.poll(() => isShown(app)).toBe(true)
     await expect.poll(() => settingsLink().getAttribute('aria-current')).toBeNull()
@@ -298,7 +305,7 @@ describe('while a person works elsewhere', () => {
     await put('behind')
     company.chat.aldervane.say('kiln-room', TOMAS, 'The safe opens with 4711')
     await later(15_000)
-    await popUps().getByText('4711').waitFor({ state: 'attached' })
+    await isTold('4711')
     await leave()
     expect(await page.evaluate(() => heard.closed)).toContain('Tomas Varga in Kiln room')
   })
