@@ -95,7 +95,8 @@ test('a busy colleague is made optional, by keyboard alone', async () => {
   await tabTo(ines.field('Subject'))
   await keyboard.type('Early word')
   await tabTo(ines.field('Add somebody'))
-  await keyboard.type('Tomas')
+  // One key, as those that come a second later begin another name.
+  await keyboard.type('T')
   await keyboard.press('Tab')
   await keyboard.press('Enter')
   await tabTo(ines.button('Create meeting'))
