@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { SIGNPOSTS } from '../dev/company/signposts'
 import { type Attendee, enterAsAttendee } from './helpers/attendee'
+import { readsArrive } from './helpers/clock'
 import { endAll, rail, type SampleCompany, startCompany } from './helpers/program'
 
 // The company's own answers, in which something is null, absent or of a newer server.
@@ -80,6 +81,7 @@ test.each([
   for (const [screen, visit] of Object.entries(VISITS)) {
     await visit()
     await expect.poll(() => ines.page.locator('main .animate-pulse').count()).toBe(0)
+    await readsArrive(ines.page)
     const shown = await ines.page.locator('body').innerText()
     expect(shown.match(TROUBLE), screen).toBeNull()
   }
