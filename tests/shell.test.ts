@@ -384,6 +384,7 @@ describe('the window', () => {
     await page.getByText('Aldervane Ceramics').or(rail(page)).click()
     await settingsLink().click()
     await page.getByText('Leila Haddad').waitFor()
+    company.chat.aldervane.say('autumn-collection', TOMAS, 'Which blue?')
     await expect.poll(badge).not.toBeNull()
     // At the next company there is no chat to bring another number.
     PEOPLE.find(({ id }) => id === LEILA)!.permissions = []
