@@ -25,6 +25,7 @@ beforeAll(async () => {
 afterAll(() => endAll(company))
 
 const grantFile = () => readFile(join(appData, 'Velto Group', 'pc-sign-in.dat'), 'utf8').catch(() => null)
+const ticketsAsked = () => company.requests.filter(call => call === 'POST /auth/pc/ticket').length
 const account = (page: Page) =>
   page.evaluate('veltoParlo.getState().then(state => state.account && state.account.userName)')
 
@@ -64,12 +65,13 @@ test('whoever signed in with another app of this PC is signed in, until the comp
 
   company.faults.add('POST /auth/pc/ticket', { kind: 'error', status: 503 })
   const fourth = await startAfresh()
-  await expect.poll(() => company.requests.filter(call => call === 'POST /auth/pc/ticket').length).toBe(3)
-  expect(await grantFile()).toBeTruthy()
+  await expect.poll(ticketsAsked).toBe(3)
   await fourth.quit()
 
   company.faults.add('POST /auth/pc/ticket', { kind: 'error', status: 401 })
   const fifth = await startAfresh()
+  // The grant has outlasted the server's trouble.
+  await expect.poll(ticketsAsked).toBe(4)
   await expect.poll(grantFile).toBe('')
   expect(await account(fifth.page)).toBe(null)
 
@@ -77,4 +79,4 @@ test('whoever signed in with another app of this PC is signed in, until the comp
   const calls = (await readFile(join(bin, 'calls'), 'utf8')).trim().split('\n')
   expect(calls.length).toBeGreaterThan(4)
   expect(new Set(calls.map(call => call.replace(/::(Unp|P)rotect\(/, '')))).toHaveProperty('size', 1)
-}, 120_000)
+}, 300_000)

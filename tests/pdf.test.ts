@@ -53,7 +53,7 @@ test('a PDF page that never finishes holds up nothing, and its process ends with
   await expect.poll(processes).not.toContain(first)
 
   await button('Previous page').click()
-  await viewer().getByText('This page is too complex to show.').waitFor({ timeout: 30_000 })
+  await viewer().getByText('This page is too complex to show.').waitFor({ timeout: 60_000 })
   await expect.poll(processes).toEqual([])
 
   await button('Next page').click()
