@@ -43,6 +43,8 @@ test.each(LOCALES.map(({ code }) => code))('the labels of the rail stand clear o
   const { 'nav.meetings.upcoming': meetings } = await loadCatalogFile(language)
   await page.getByRole('combobox').selectOption(language)
   await rail(page).getByText(meetings!).waitFor()
+  // Another font has other widths.
+  await page.evaluate(async () => void (await document.fonts.ready))
   const crammed = await rail(page)
     .locator('.truncate')
     .evaluateAll(labels =>
