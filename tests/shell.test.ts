@@ -8,17 +8,7 @@ import type { SampleCompany } from '../dev/company/server'
 import type { StandIn } from '../dev/electron/recorded'
 import { CHANNEL } from '../src/shared/bridge'
 import { passTime, takeClock } from './helpers/clock'
-import {
-  chooseInTray,
-  endAll,
-  enter,
-  isShown,
-  makePatient,
-  rail,
-  signIn,
-  startCompany,
-  startProgram,
-} from './helpers/program'
+import { chooseInTray, endAll, enter, isShown, rail, signIn, startCompany, startProgram } from './helpers/program'
 
 /** What reaches a person who works elsewhere. */
 interface Heard {
@@ -330,7 +320,6 @@ describe('the window', () => {
   afterEach(leave)
 
   test('the choice of language and looks works at once, and the account keeps it', async () => {
-    await makePatient(app)
     await enter(page, 'ines@aldervane.example')
     await settingsLink().click()
     // Of quick choices the last counts, however late the first arrives.
@@ -346,11 +335,13 @@ describe('the window', () => {
     await page.getByRole('combobox').selectOption('en')
     await page.getByRole('radio', { name: 'Light' }).check()
     arrive()
+    // A sign-out waits for them too, but for five seconds only.
+    const stored = async () => (await clientFor(company, 'ines').auth.me()) as object
+    await expect.poll(stored).toMatchObject({ user: { theme: 'light', locale: 'en' } })
     await page.getByRole('button', { name: 'Sign out' }).click()
     await enter(page, 'ines@aldervane.example')
     await page.getByRole('button', { name: 'Dark appearance' }).waitFor()
     expect(await root()).toEqual({ theme: 'light', accent: 'teal', dir: 'ltr' })
-    expect(await clientFor(company, 'ines').auth.me()).toMatchObject({ user: { theme: 'light', locale: 'en' } })
   })
 
   test('what is chosen shows the focus too, and stands out in high contrast', async () => {
@@ -384,7 +375,6 @@ describe('the window', () => {
     await page.getByText('Aldervane Ceramics').or(rail(page)).click()
     await settingsLink().click()
     await page.getByText('Leila Haddad').waitFor()
-    company.chat.aldervane.say('autumn-collection', TOMAS, 'Which blue?')
     await expect.poll(badge).not.toBeNull()
     // At the next company there is no chat to bring another number.
     PEOPLE.find(({ id }) => id === LEILA)!.permissions = []

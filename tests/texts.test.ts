@@ -44,7 +44,7 @@ test.each(LOCALES.map(({ code }) => code))('the labels of the rail stand clear o
   await page.getByRole('combobox').selectOption(language)
   await rail(page).getByText(meetings!).waitFor()
   // Another font has other widths.
-  await page.evaluate(async () => void (await document.fonts.ready))
+  await page.waitForFunction(() => document.fonts.status === 'loaded')
   const crammed = await rail(page)
     .locator('.truncate')
     .evaluateAll(labels =>
