@@ -33,6 +33,7 @@ class Stream {
 
 class Connection extends EventTarget {
   signalingState = 'stable'
+  iceConnectionState = 'connected'
   localDescription: object | null = null
   remoteDescription: object | null = null
   applied: unknown[] = []

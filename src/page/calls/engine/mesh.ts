@@ -54,9 +54,10 @@ export class PeerMesh {
     for (const peer of this.peers.values()) peer.applyVideo()
   }
 
-  /** The server answers again: it gets what it didn't take. */
+  /** The server answers: it gets what it didn't take, and broken connections are mended over it. */
   sendAgain(): void {
     this.signals.retry()
+    for (const peer of this.peers.values()) peer.keepConnected()
   }
 
   /** An answer of the server was lost, with all signals in it. */

@@ -4,6 +4,9 @@ import { ANSWER_WAIT_MS } from './in-time'
 import type { SignalQueue } from './signal-queue'
 
 const FIRST_CANDIDATE_WAIT_MS = 1000
+/** How long a connection may take to come about on a busy PC, and a broken one to come back by itself. */
+const FIRST_WAY_MS = 20_000
+const BROKEN_MS = 8000
 
 export interface PeerOptions {
   iceServers: RTCIceServer[]
@@ -34,6 +37,9 @@ export class CallPeer {
   private readonly found = new Map<RTCIceCandidateType | null, number>()
   private makingOffer = false
   private unanswered: ReturnType<typeof setTimeout> | undefined
+  /** When this connection was last seen working or being negotiated. */
+  private soundAt = performance.now()
+  private patienceMs = FIRST_WAY_MS
   private iWatch = false
   /** The other side shows this person's tile. Null until it has said so. */
   private watchingMe: boolean | null = null
@@ -93,6 +99,23 @@ export class CallPeer {
     this.watchingMe ??= true
     this.applyVideo()
     if (this.iWatch) this.postInOrder('view', { on: true })
+  }
+
+  /**
+   * Looks for a new way to the other side when the last one is gone, as after a change of network. Call it with each poll:
+   * where there is no way, it looks less and less often.
+   */
+  keepConnected(): void {
+    const { iceConnectionState, signalingState } = this.pc
+    const now = performance.now()
+    const isSound = iceConnectionState === 'connected' || iceConnectionState === 'completed'
+    if (isSound) this.patienceMs = BROKEN_MS
+    if (isSound || signalingState !== 'stable') this.soundAt = now
+    // The polite side leaves it to the other one if it can: offers that cross take longer.
+    if (now - this.soundAt < (this.options.polite ? 2 : 1) * this.patienceMs) return
+    this.soundAt = now
+    this.patienceMs *= 2
+    this.pc.restartIce()
   }
 
   /** Swaps the outgoing video without a negotiation. */
