@@ -3,10 +3,9 @@ import type { ExternalConversation, RingingCall } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { getClient } from '../api'
-import { useCall } from '../calls'
-import { afterCall, isAttempting } from '../chat/outside/call-attempts'
+import { hangUp, useCall } from '../calls'
+import { endOutsideCall, isAttempting } from '../chat/outside/call-attempts'
 import { useTranslate, type I18nContext } from '../i18n'
-import { ignoreFailure } from '../log'
 import { ringPattern } from './chime'
 import { notifyOnDesktop } from './desktop-notification'
 import { ringingCallsQuery } from './queries'
@@ -42,8 +41,8 @@ function ringIncomingCall(call: RingingCall, t: I18nContext['t'], onClick: () =>
 
 function declineRingingCall({ id, outsideId }: RingingCall): void {
   const { chat } = getClient().meetings
-  if (outsideId) void afterCall(chat.external.declineCall(outsideId))
-  else chat.declineCall(id).catch(ignoreFailure('answering a ring'))
+  if (outsideId) void endOutsideCall(() => chat.external.declineCall(outsideId))
+  else void hangUp(() => chat.declineCall(id))
 }
 
 export interface OutsideAnswer {

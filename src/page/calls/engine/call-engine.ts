@@ -10,7 +10,7 @@ import {
 } from '../../media'
 import { EffectControl } from '../effects/effect-control'
 import type { EffectStarter } from '../effects/pipeline'
-import { sayFarewell } from './farewells'
+import { hangUp, sayFarewell } from './farewells'
 import { inTime } from './in-time'
 import { PeerMesh } from './mesh'
 import type { CallTransport } from './roads'
@@ -194,16 +194,7 @@ export class CallEngine {
     this.onChange(this.viewState())
     // Arriving after the next start, a post of the own state would count in that call.
     if (this.telling) void sayFarewell(this.telling)
-    await sayFarewell(this.sayGoodbye()).catch(ignoreFailure('leaving the call'))
-  }
-
-  /** Twice if need be, or the others would go on seeing this person. A later second one could end the next call. */
-  private async sayGoodbye(): Promise<void> {
-    const began = performance.now()
-    await this.api.leaveCall(this.callId).catch(async (error: unknown) => {
-      if (performance.now() - began > 1000) throw error
-      await this.api.leaveCall(this.callId)
-    })
+    await hangUp(() => this.api.leaveCall(this.callId))
   }
 
   private async openChosen(kind: CallKind): Promise<void> {

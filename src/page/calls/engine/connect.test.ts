@@ -109,10 +109,11 @@ test('a start waits for the last farewell, but not for one that is never answere
   expect(await startsAfter(new Promise(() => {}))).toBe(3000)
 })
 
-test('the waiting room outlasts a failed status, and a start that then fails is told', async () => {
+test('the waiting room outlasts a status that fails or never comes, and a start that then fails is told', async () => {
   const error = new Error('full')
   chat.startCall.mockResolvedValueOnce({ waiting: false, hostHere: false }).mockRejectedValueOnce(error)
   chat.callWaitStatus
+    .mockReturnValueOnce(new Promise(() => {}))
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce({ status: 'queued', hostHere: true })
     .mockResolvedValueOnce({ status: 'open', hostHere: true })

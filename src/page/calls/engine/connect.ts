@@ -118,7 +118,7 @@ export function connect(options: ConnectOptions, report: (connection: Connection
   }
 
   async function askStatus(id: string) {
-    const answer = await chat.callWaitStatus(id).catch(ignoreFailure('asking the waiting room'))
+    const answer = await inTime(chat.callWaitStatus(id)).catch(ignoreFailure('asking the waiting room'))
     if (!answer) return wait(id)
     const { status, hostHere } = answer
     if (alive && (status === 'admitted' || status === 'open')) await start(id)

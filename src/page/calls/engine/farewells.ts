@@ -1,3 +1,5 @@
+import { ignoreFailure } from '../../log'
+
 /** A farewell whose answer never comes must not keep anybody from the next call. */
 const PATIENCE_MS = 3000
 
@@ -7,6 +9,19 @@ let last: Promise<unknown> = Promise.resolve()
 export function sayFarewell<T>(farewell: Promise<T>): Promise<T> {
   last = Promise.allSettled([last, farewell])
   return farewell
+}
+
+/**
+ * Leaves, declines or ends a call. It asks twice if need be: the others would go on seeing this person, or hear it ring
+ * for nobody. A later second time could end the next call.
+ */
+export async function hangUp(request: () => Promise<unknown>): Promise<void> {
+  const began = performance.now()
+  const again = (error: unknown) => {
+    if (performance.now() - began > 1000) throw error
+    return request()
+  }
+  await sayFarewell(request().catch(again)).catch(ignoreFailure('hanging up'))
 }
 
 /**

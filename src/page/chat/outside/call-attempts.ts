@@ -1,8 +1,7 @@
 import type { CallKind, CallSeat } from '@velto/api-client'
-import { reachabilityOf } from '@velto/api-client/errors'
-import { type CallRequest, enterInTurn, sayFarewell, seatRoad } from '../../calls'
+import { reachabilityOf, VeltoApiError } from '@velto/api-client/errors'
+import { type CallRequest, enterInTurn, hangUp, inTime, seatRoad } from '../../calls'
 import { kept } from '../../kept/store'
-import { ignoreFailure } from '../../log'
 import { externalApi } from '../../messaging/chat-api'
 import { refreshExternalChat } from './queries'
 
@@ -38,8 +37,8 @@ function begin(conversationId: string, first: Attempt): (next: Attempt | null) =
   }
 }
 
-export async function afterCall(farewell: Promise<unknown>): Promise<void> {
-  await sayFarewell(farewell).catch(ignoreFailure('ending an outside call'))
+export async function endOutsideCall(request: () => Promise<unknown>): Promise<void> {
+  await hangUp(request)
   void refreshExternalChat()
 }
 
@@ -47,7 +46,7 @@ export async function afterCall(farewell: Promise<unknown>): Promise<void> {
 export async function startOutsideCall(id: string, kind: CallKind, open: Open): Promise<void> {
   if (isAttempting(id)) return
   const advance = begin(id, { step: 'starting' })
-  const onClose = () => void afterCall(externalApi().endCall(id))
+  const onClose = () => void endOutsideCall(() => externalApi().endCall(id))
   try {
     const room = await enterInTurn(() => externalApi().startCall(id, kind))
     if (!advance(null)) return
@@ -70,18 +69,21 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
     const road = seatRoad(id, seat)
     let left: Promise<void> | undefined
     // The engine leaves, and so does closing the call; the server hears it once.
-    const leave = () => (left ??= afterCall(road.leave()))
+    const leave = () => (left ??= endOutsideCall(road.leave))
     const cancel = () => {
       clearTimeout(timer)
       advance(null)
       void leave()
     }
 
+    const waitOn = () => {
+      if (advance({ step: 'waiting', cancel })) timer = setTimeout(ask, SEAT_POLL_MS)
+    }
+
     async function poll() {
-      const answer = await road.poll()
-      if (answer.status === 'waiting') {
-        if (advance({ step: 'waiting', cancel })) timer = setTimeout(ask, SEAT_POLL_MS)
-      } else if (answer.status !== 'inCall') {
+      const answer = await inTime(road.poll())
+      if (answer.status === 'waiting') waitOn()
+      else if (answer.status !== 'inCall') {
         const removed = answer.status === 'removed'
         advance({
           step: 'failed',
@@ -94,7 +96,12 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
         if (advance(null)) open({ kind: call.kind, guest, onClose: cancel })
       }
     }
-    const ask = () => void poll().catch((error: unknown) => advance(failure(error)))
+    const ask = () =>
+      void poll().catch((error: unknown) => {
+        // One lost answer costs nobody their seat: the caller still sees them waiting.
+        if (error instanceof VeltoApiError && reachabilityOf(error) !== 'refused') waitOn()
+        else advance(failure(error))
+      })
 
     if (advance({ step: 'waiting', cancel })) ask()
     else await leave()
