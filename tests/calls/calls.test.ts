@@ -369,7 +369,7 @@ test('somebody who comes straight back stays, and is not muted, however late the
   expect(await tileOf(tomas, 'Ines Moreau').getByRole('img', { name: 'Muted' }).count()).toBe(0)
 })
 
-test('a call that cannot start says why', async () => {
+test('a call that cannot start says why, and lets the other side ring back', async () => {
   company.faults.add('POST /meetings/chat/channels/kiln-room/call', {
     kind: 'error',
     status: 409,
@@ -378,6 +378,11 @@ test('a call that cannot start says why', async () => {
   await openCheck(ines, 'Kiln room')
   await press(ines, 'Join now')
   await callOf(ines).getByRole('alert').getByText('This call is full.').waitFor()
+  const ring = { id: 'back', kind: 'audio', callerName: 'Tomas Varga', channelId: 'kiln-room' } as const
+  company.calls.ring(INES, { ...ring, startedAt: company.clock.iso() })
+  await ines.getByRole('button', { name: 'Answer' }).click()
+  company.calls.hangUp(ring.id)
+  await callOf(ines).waitFor({ state: 'detached' })
 })
 
 test('a session that ends hangs up and releases the devices', async () => {

@@ -7,13 +7,14 @@ interface CallWindowProps {
   checking: CheckRequest | null
   running: CallRequest | null
   onCloseCheck: () => void
+  onOver: () => void
   onCloseCall: () => void
 }
 
 /** The device check and the call load as one chunk, so that joining waits for no script. */
-export function CallWindow({ checking, running, onCloseCheck, onCloseCall }: CallWindowProps) {
+export function CallWindow({ checking, running, onCloseCheck, onOver, onCloseCall }: CallWindowProps) {
   const personKey = useCurrentUserId() ?? ''
-  if (running) return <CallView {...running} onFailure={running.onClose} onClose={onCloseCall} />
+  if (running) return <CallView {...running} onFailure={running.onClose} onOver={onOver} onClose={onCloseCall} />
   if (!checking) return null
   return (
     <CallCheck

@@ -32,6 +32,8 @@ export interface Calls {
   covering: boolean
   checking: CheckRequest | null
   running: CallRequest | null
+  /** The running call, unless only the news of its failure or end is still on show. */
+  joined: CallRequest | null
   /** Shows the device check, which closes before `onJoin`. */
   check(request: CheckRequest): void
   open(request: CallRequest): void

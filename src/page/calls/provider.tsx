@@ -26,6 +26,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
   const navigate = useNavigate()
   const [checking, setChecking] = useState<CheckRequest | null>(null)
   const [running, setRunning] = useState<CallRequest | null>(null)
+  const [over, setOver] = useState<CallRequest | null>(null)
   // Ahead of `running`, for requests that come between two renders.
   const held = useRef<CallRequest | null>(null)
 
@@ -68,7 +69,11 @@ export function CallProvider({ children }: { children: ReactNode }) {
   }
 
   const covering = checking !== null || running !== null
-  const calls = useMemo(() => ({ ...actions, covering, checking, running }), [actions, covering, checking, running])
+  const joined = running === over ? null : running
+  const calls = useMemo(
+    () => ({ ...actions, covering, checking, running, joined }),
+    [actions, covering, checking, running, joined],
+  )
   return (
     <CallContext value={calls}>
       <RenderErrorBoundary variant="app" onRestart={goToStart}>
@@ -81,6 +86,7 @@ export function CallProvider({ children }: { children: ReactNode }) {
               checking={checking}
               running={running}
               onCloseCheck={() => setChecking(null)}
+              onOver={() => setOver(running)}
               onCloseCall={actions.leave}
             />
           </Suspense>

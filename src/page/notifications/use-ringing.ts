@@ -54,7 +54,7 @@ export interface OutsideAnswer {
 export function useRinging(enabled: boolean, { conversations, readAt }: OutsideAnswer): Ringing {
   const t = useTranslate()
   const navigate = useNavigate()
-  const { checking, running: joined, leave } = useCall()
+  const { checking, joined, leave } = useCall()
   const [ringing, setRinging] = useState<RingingCall[]>([])
   const [dismissed, setDismissed] = useState<ReadonlySet<string>>(new Set())
   const outsideSince = useRef<ReadonlyMap<string, number>>(new Map())

@@ -9,9 +9,16 @@ import { CallScreen } from './call-screen'
 
 const DECLINED_CLOSE_MS = 4000
 
+interface CallViewProps extends CallRequest {
+  onFailure: (() => void) | undefined
+  /** The call has failed or ended. Why may stay on show until the person closes it. */
+  onOver: () => void
+  onClose: () => void
+}
+
 /** One call, from the waiting room to its end. Unmounting leaves it. */
-export function CallView(request: CallRequest & { onFailure: (() => void) | undefined; onClose: () => void }) {
-  const { title, channelId, guest, kind, choice, onFailure, onClose } = request
+export function CallView(request: CallViewProps) {
+  const { title, channelId, guest, kind, choice, onFailure, onOver, onClose } = request
   const t = useTranslate()
   const toasts = useContext(ToastContext)
   const userId = useCurrentUserId()
@@ -24,6 +31,7 @@ export function CallView(request: CallRequest & { onFailure: (() => void) | unde
     setConnection(next)
     // It may ring at the other side, for nobody.
     if (next.stage === 'failed') onFailure?.()
+    if (next.stage === 'failed' || (next.stage === 'inCall' && next.view.ended)) onOver()
   })
   useEffect(() => {
     if (myId) return connect({ channelId, guest, kind, choice, myId, owner }, next => report(next))
