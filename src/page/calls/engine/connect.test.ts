@@ -1,4 +1,4 @@
-import { networkError } from '@velto/api-client/errors'
+import { networkError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { DEFAULT_DEVICE_CHOICE } from '../../media'
 import { connect, type Connection } from './connect'
@@ -61,8 +61,11 @@ test.each([
   expect(chat.leaveCall).toHaveBeenCalledTimes(1)
 })
 
-test('a start whose answer is lost is asked for once more', async () => {
-  chat.startCall.mockRejectedValueOnce(networkError()).mockResolvedValueOnce(IN_CALL)
+test.each([
+  ['is lost', networkError()],
+  ["is a gateway's page", new VeltoNonApiResponseError('POST', 504, 'text/html')],
+])('a start whose answer %s is asked for once more', async (_, error) => {
+  chat.startCall.mockRejectedValueOnce(error).mockResolvedValueOnce(IN_CALL)
   const close = begin()
   await vi.waitFor(() => expect(reports.at(-1)?.stage).toBe('inCall'))
   close()

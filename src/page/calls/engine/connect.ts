@@ -1,5 +1,5 @@
 import type { CallKind, CallSnapshot, CallStartAnswer } from '@velto/api-client'
-import { VeltoApiError } from '@velto/api-client/errors'
+import { isAnswerLost } from '@velto/api-client/errors'
 import { getRuntimeConfig } from '../../api'
 import { isLooking } from '../../desktop/visibility'
 import { ignoreFailure } from '../../log'
@@ -50,8 +50,6 @@ type Take = (answer: CallStartAnswer) => unknown
 /** Who is in a conversation's call, or on the way into it. The late answer to an earlier start is theirs too. */
 const takers = new Map<string, Take>()
 
-const isLost = (error: unknown) => error instanceof VeltoApiError && error.code === 'network_error'
-
 /** Starts or joins a call, through the waiting room if need be. The returned function leaves it, at any stage. */
 export function connect(options: ConnectOptions, report: (connection: Connection) => void): () => void {
   const { channelId, guest, kind, choice, myId, owner } = options
@@ -87,7 +85,7 @@ export function connect(options: ConnectOptions, report: (connection: Connection
         const isOver = () => !alive || engine !== undefined
         if (isOver()) return
         await inTime(ask()).catch((error: unknown) => {
-          if (!isLost(error)) throw error
+          if (!isAnswerLost(error)) throw error
           if (!isOver()) return ask()
         })
       })
