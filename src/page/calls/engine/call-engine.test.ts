@@ -309,6 +309,14 @@ test('whoever is let in once more is seen again, even by those who were told of 
   expect(connections.map(({ sent }) => sent)).toEqual([[null], [null, 'camera']])
 })
 
+test('connections that the PC closed in its sleep are made anew, and carry the picture again', async () => {
+  join()
+  await settle()
+  connections[0]!.close()
+  await settle(1000)
+  expect(connections.map(({ sent }) => sent)).toEqual([[null], [null, 'camera']])
+})
+
 test('the poll waits neither for the devices nor for a connection, or the server would drop a busy PC', async () => {
   const call = join()
   await call.receive()

@@ -281,6 +281,10 @@ export class CallEngine {
       own.lost = !own.removed && !own.declined && silentMs > LONG_SILENCE_MS
       return this.leave()
     }
+    if (this.mesh.isCutOff()) {
+      this.mesh.connectTo([])
+      this.missed = true
+    }
     this.absorb(snapshot)
     // No own press can have crossed with this answer.
     if (this.missed && this.mayConnect && toldBefore === this.tellings && this.untold.size === 0) this.makeUpForMissed()

@@ -34,6 +34,9 @@ export class PeerMesh {
     for (const id of this.peers.keys()) if (!ids.includes(id)) this.drop(id)
   }
 
+  /** Chromium closes all connections when the PC goes to sleep, however short. */
+  isCutOff = (): boolean => [...this.peers.values()].some(peer => peer.isClosed())
+
   close(): void {
     this.connectTo([])
     this.black?.stop()

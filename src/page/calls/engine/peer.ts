@@ -129,6 +129,8 @@ export class CallPeer {
     this.videoSender.replaceTrack(track).catch(ignoreFailure('replacing the video'))
   }
 
+  isClosed = (): boolean => this.pc.signalingState === 'closed'
+
   close(): void {
     this.closed = true
     clearTimeout(this.unanswered)
