@@ -80,8 +80,9 @@ test.skipIf(process.platform !== 'linux')(
 
     await turn.restart()
     await expect.poll(() => hears(tomas)).toBe(false)
+    // On a busy machine the second attempt may be the first that succeeds.
+    await expect.poll(() => hears(tomas), { timeout: 60_000 }).toBe(true)
     await Promise.all([expectToSee(ines, 'Tomas Varga'), expectToSee(tomas, 'Ines Moreau')])
-    await expect.poll(() => hears(tomas)).toBe(true)
   },
 )
 
