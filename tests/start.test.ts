@@ -40,6 +40,8 @@ async function startAgain({ env }: Pick<Program, 'env'>, folder = '.'): Promise<
 test('closing the window leaves the program running, and a second start brings it forward', async () => {
   await program.page.getByRole('heading', { name: 'Sign in to Velto Parlo' }).waitFor()
   await expect.poll(() => isShown(program.app)).toBe(true)
+  // Chromium stops a page whose window is hidden right after it first came up. By a picture it has been on screen.
+  await program.page.screenshot()
 
   for (const _ of ['once', 'twice']) {
     await closeWindow(program.app)
