@@ -54,8 +54,7 @@ test('texts, reactions, files and voice notes reach the other company, and show 
   await carmen.text('Page 1 of 2').waitFor()
   await carmen.page.keyboard.press('Escape')
 
-  await ines.button('Voice message').click()
-  await ines.page.getByText(/^Recording, 0:0[1-9]/).waitFor()
+  await ines.record()
   await ines.button('Stop').click()
   await ines.button('Send').click()
   await carmen.page.getByRole('button', { name: /^Listen/ }).click()

@@ -62,8 +62,7 @@ test('no quote, recording, file or suggested reply for colleagues follows to the
   await ines.button('Try again').waitFor()
   const suggest = company.faults.hold('POST /ai/assist/chat.reply')
   await ines.button('Suggest a reply').click()
-  await ines.button('Voice message').click()
-  await ines.page.getByText(/^Recording, 0:0[1-9]/).waitFor()
+  await ines.record()
 
   await ines.open('Carmen Ortiz')
   suggest()
@@ -323,8 +322,7 @@ test('a name cannot turn the warning behind it backwards', async () => {
 
 test('a voice note that the end of the conversation overtakes can be heard and discarded', async () => {
   await ines.open('Carmen Ortiz')
-  await ines.button('Voice message').click()
-  await ines.page.getByText(/^Recording, 0:0[1-9]/).waitFor()
+  await ines.record()
   await ines.button('Stop').click()
   const arrive = company.faults.hold(`POST ${PATH}/voice-notes`)
   await ines.button('Send').click()

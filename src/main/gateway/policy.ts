@@ -1,3 +1,4 @@
+import { MAX_HEADER } from '@velto/api-client/endpoints/files'
 import {
   MAX_FILE_BYTES,
   type RefusalReason,
@@ -47,7 +48,7 @@ const ID = /^[A-Za-z0-9-]{1,64}$/
 const QUERY_NAME = /^[A-Za-z0-9_.[\]-]{1,64}$/
 // oxlint-disable-next-line no-control-regex -- these are the characters to refuse
 const CONTROL = /[\u0000-\u001f\u007f]/
-const HEADER_VALUE = /^[ -~]{0,1024}$/
+const HEADER_VALUE = new RegExp(`^[ -~]{0,${MAX_HEADER}}$`)
 const MEDIA_TYPE = /^[A-Za-z0-9!#$&^_.+-]{1,63}\/[A-Za-z0-9!#$&^_.+-]{1,63}(?:;[ A-Za-z0-9=._;-]{0,100})?$/
 
 const refused = (reason: RefusalReason) => ({ ok: false, reason }) as const

@@ -1,14 +1,12 @@
-import type { UseMutationOptions } from '@tanstack/react-query'
 import type { MeetingNote } from '@velto/api-client'
 import { apiErrorMessage } from '../errors'
 import { useI18n } from '../i18n'
-import { finishBeforeLeaving } from '../kept/leaving'
-import { useMutationOnce } from '../writes/use-mutation-once'
+import { type MutationOnceOptions, useMutationOnce } from '../writes/use-mutation-once'
 import { useToastAfterLeaving } from '../writes/use-write'
 import { useNotesAccess } from './access'
 import { notesApi } from './notes-api'
 
-type ChangeOptions<Answer, Input> = Omit<UseMutationOptions<Answer, Error, Input>, 'onError'>
+type ChangeOptions<Answer, Input> = Omit<MutationOnceOptions<Answer, Input>, 'onError'>
 
 /** A change of a note. If it fails once the note has been closed, a toast tells it. */
 export function useChange<Answer, Input = void>(options: ChangeOptions<Answer, Input>) {
@@ -37,7 +35,6 @@ export function useChangeOfNow<Input = void>({ noteId, change, ...options }: Cha
     ...options,
     // In turn: each begins with what the one before has stored.
     scope: { id: `note/${noteId}` },
-    // As a whole: it begins with a read, for which nobody who leaves would wait.
-    mutationFn: (input: Input) => finishBeforeLeaving(readAndChange(input)),
+    mutationFn: readAndChange,
   })
 }

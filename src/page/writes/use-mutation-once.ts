@@ -1,10 +1,26 @@
-import { hashKey, type MutateOptions, useMutation, type UseMutationOptions } from '@tanstack/react-query'
+import {
+  hashKey,
+  type MutateOptions,
+  type MutationFunction,
+  useMutation,
+  type UseMutationOptions,
+} from '@tanstack/react-query'
 import { useEffect, useId, useRef } from 'react'
+import { finishBeforeLeaving } from '../kept/leaving'
 import { stillWaiting } from '../kit'
 
+export interface MutationOnceOptions<Answer, Input> extends UseMutationOptions<Answer, Error, Input> {
+  mutationFn: MutationFunction<Answer, Input>
+}
+
 /** `useMutation` for buttons: a double click counts once, and what is pressed last is sent last. */
-export function useMutationOnce<Answer, Input = void>(options: UseMutationOptions<Answer, Error, Input>) {
-  const mutation = useMutation({ scope: { id: useId() }, ...options })
+export function useMutationOnce<Answer, Input = void>(options: MutationOnceOptions<Answer, Input>) {
+  const mutation = useMutation({
+    scope: { id: useId() },
+    ...options,
+    // As a whole: it may begin with a read, for which nobody who leaves would wait.
+    mutationFn: (input: Input, context) => finishBeforeLeaving(options.mutationFn(input, context)),
+  })
   // A button is disabled only a moment after its request began, and enabled at once by a quick server.
   const last = useRef({ key: '', isRunning: false, isSamePress: (): boolean => false })
   useEffect(() => {

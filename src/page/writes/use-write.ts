@@ -1,7 +1,6 @@
 import { use, useEffect, useRef } from 'react'
 import { describeMeetingsError } from '../errors'
 import { useTranslate } from '../i18n'
-import { finishBeforeLeaving } from '../kept/leaving'
 import { ToastContext, type ToastMessage } from '../kit'
 import { useMutationOnce } from './use-mutation-once'
 
@@ -16,8 +15,7 @@ export function useWrite<Input = void, Answer = unknown>(
   const t = useTranslate()
   const tellIfGone = useToastAfterLeaving()
   const mutation = useMutationOnce({
-    // As a whole: it may begin with a read, for which nobody who leaves would wait.
-    mutationFn: (input: Input) => finishBeforeLeaving(write(input)),
+    mutationFn: write,
     onError(error) {
       const title = t(fallbackKey)
       const { message } = describeMeetingsError(error, t, fallbackKey)

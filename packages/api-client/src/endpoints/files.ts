@@ -5,8 +5,8 @@ export type FileBytes = Blob | ArrayBuffer | ArrayBufferView
 
 export const UPLOAD_TIMEOUT_MS = 120_000
 
-/** The longest header value that a desktop app lets through. */
-const MAX_HEADER = 1024
+/** The longest header value that the desktop host lets through. */
+export const MAX_HEADER = 1024
 
 /** Header values are plain ASCII, so the name is encoded. A long one in Cyrillic or Chinese loses its last words. */
 export function fileNameHeader(name: string) {

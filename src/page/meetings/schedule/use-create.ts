@@ -5,7 +5,6 @@ import { useRef } from 'react'
 import { getClient } from '../../api'
 import { describeApiError, describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
-import { finishBeforeLeaving } from '../../kept/leaving'
 import { stillWaiting } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
@@ -80,7 +79,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
   }
 
   return useMutationOnce({
-    mutationFn: (plan: ReadyPlan) => finishBeforeLeaving(create(plan)),
+    mutationFn: create,
     onSuccess({ answer, linkFailure }) {
       void invalidateMeetings(queryClient)
       // Proposals are never refetched by themselves, and would go on offering the time that is now taken.
