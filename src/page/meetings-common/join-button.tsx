@@ -17,15 +17,19 @@ interface JoinButtonProps {
   provider: JoinProvider
   url: string
   compact: boolean
+  /** The main button of its row. */
+  isOn?: boolean | undefined
   meetingId?: string
   everyoneWaits?: boolean | undefined
 }
 
 /** Joins a meeting, whichever provider holds it. */
-export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }: JoinButtonProps) {
+export function JoinButton({ provider, url, compact, isOn = false, meetingId, everyoneWaits }: JoinButtonProps) {
   const t = useTranslate()
   if (provider === 'velto' && meetingId) {
-    return <ChannelJoinButton meetingId={meetingId} compact={compact} everyoneWaits={everyoneWaits === true} />
+    return (
+      <ChannelJoinButton meetingId={meetingId} compact={compact} isOn={isOn} everyoneWaits={everyoneWaits === true} />
+    )
   }
   if (!isHttpsUrl(url)) {
     return compact ? (
@@ -44,7 +48,7 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
       href={url.trim()}
       target="_blank"
       rel="noopener noreferrer"
-      variant={compact ? 'secondary' : 'primary'}
+      variant={compact && !isOn ? 'secondary' : 'primary'}
       size={compact ? 'sm' : 'lg'}
       title={label}
       trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
@@ -68,11 +72,12 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
 interface ChannelJoinButtonProps {
   meetingId: string
   compact: boolean
+  isOn: boolean
   everyoneWaits: boolean
 }
 
 /** Built-in calls are held in the meeting's conversation, so the button navigates there. */
-export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: ChannelJoinButtonProps) {
+export function ChannelJoinButton({ meetingId, compact, isOn, everyoneWaits }: ChannelJoinButtonProps) {
   const t = useTranslate()
   const navigate = useNavigate()
   const join = useMutation({
@@ -83,7 +88,7 @@ export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: Channel
     join.mutate(undefined, { onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id))) })
   const button = (
     <Button
-      variant={compact ? 'secondary' : 'primary'}
+      variant={compact && !isOn ? 'secondary' : 'primary'}
       size={compact ? 'sm' : 'lg'}
       loading={join.isPending}
       leadingIcon={<Video aria-hidden="true" />}

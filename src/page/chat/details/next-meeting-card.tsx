@@ -58,7 +58,7 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
               provider={meeting.joinProvider}
               url={meeting.joinUrl}
               meetingId={meeting.id}
-              compact={meeting.joinProvider === 'none'}
+              compact={!meeting.live || meeting.joinProvider === 'none'}
             />
           </div>
         </>
