@@ -58,7 +58,8 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
               provider={meeting.joinProvider}
               url={meeting.joinUrl}
               meetingId={meeting.id}
-              compact={!meeting.live || meeting.joinProvider === 'none'}
+              compact={meeting.joinProvider === 'none'}
+              isMain={meeting.live}
             />
           </div>
         </>

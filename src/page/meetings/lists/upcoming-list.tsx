@@ -110,7 +110,7 @@ function UpcomingTable({ entries }: { entries: UpcomingMeeting[] }) {
           provider={entry.joinProvider}
           url={entry.joinUrl}
           meetingId={entry.id}
-          isOn={isLive(entry, now, LIVE_BANNER_LEAD_MS)}
+          isMain={isLive(entry, now, LIVE_BANNER_LEAD_MS)}
           compact
         />
       )),

@@ -31,7 +31,8 @@ export function MeetingFacts({ detail: { meeting, attendees } }: { detail: Meeti
             url={meeting.joinUrl}
             meetingId={meeting.id}
             everyoneWaits={meeting.everyoneWaits}
-            compact={isOver}
+            compact={false}
+            isMain={!isOver}
           />
           {meeting.description && <Written>{meeting.description}</Written>}
           <ZoneNote />
