@@ -54,6 +54,7 @@ test.each(LOCALES.map(({ code }) => code))('the labels of the rail stand clear o
 })
 
 test.each(LOCALES.map(({ code }) => code))('the chat has room for its filters and for names in %s', async language => {
+  await rail(page).getByRole('link').last().click()
   await page.getByRole('combobox').selectOption(language)
   await rail(page).getByRole('link').nth(1).click()
   await page.getByRole('button', { name: /^Autumn collection/ }).click()
@@ -66,5 +67,4 @@ test.each(LOCALES.map(({ code }) => code))('the chat has room for its filters an
     await page.getByRole('complementary').waitFor({ state: width === 1104 ? 'visible' : 'detached' })
     expect(await name.evaluate(heading => heading.clientWidth)).toBeGreaterThan(100)
   }
-  await rail(page).getByRole('link').last().click()
 })
