@@ -25,7 +25,7 @@ export const ListRow = ({ isCurrent, onClick, children }: ListRowProps) => (
     aria-current={isCurrent || undefined}
     onClick={onClick}
     className={joinClasses(
-      'grid w-full grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
+      'grid w-full scroll-my-3 grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
       'hover:bg-hover active:bg-press aria-[current]:bg-surface-chosen aria-[current]:shadow-chip',
       APP_ACCENT_CLASSES.focus,
     )}
