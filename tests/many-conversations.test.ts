@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { INES, TOMAS } from '../dev/company/people'
 import { enterChat, type Person } from './helpers/chat-person'
+import { readsArrive } from './helpers/clock'
 import { endAll, startCompany, type SampleCompany } from './helpers/program'
 
 const MANY = 300
@@ -23,6 +24,14 @@ afterAll(() => endAll(company))
 const channels = () => ines.page.getByRole('region', { name: 'Channels' })
 const rows = () => channels().getByRole('listitem')
 
+test('the buttons above a conversation are all there when it opens', async () => {
+  await readsArrive(ines.page)
+  company.faults.add(/cloud-connections/, { kind: 'hang' }, Infinity)
+  await ines.open('Kiln room')
+  expect(await ines.button('Start a meeting in Teams').isVisible()).toBe(true)
+  company.faults.clear()
+})
+
 test('a long list is rendered as far as it is looked at, and the open conversation always', async () => {
   expect(await rows().count()).toBeLessThan(100)
   // Where Shift+Tab comes in.
@@ -38,6 +47,7 @@ test('a long list is rendered as far as it is looked at, and the open conversati
   expect(await rows().count()).toBeLessThan(100)
 
   // By keyboard, every one of them comes.
+  await rows().first().scrollIntoViewIfNeeded()
   await ines.row('Project 30\\.').focus()
   for (let n = 0; n < 80; n++) await ines.page.keyboard.press('Tab')
   expect(await ines.page.evaluate(() => document.activeElement?.textContent)).toContain('Project 110.')
@@ -51,6 +61,18 @@ test('news reorder the list without moving what is read or losing the focus', as
   expect(await placeOf('Project 108\\.')).toBe(before)
   expect(await ines.page.evaluate(() => document.activeElement?.textContent)).toContain('Project 110.')
 })
+
+test.each([`Project ${MANY}`, 'Carmen Ortiz'])(
+  '%s, opened from a search, is in sight in the whole list',
+  async name => {
+    await ines.page.getByRole('searchbox').fill(name)
+    await ines.row(name).click()
+    await ines.page.getByRole('searchbox').fill('')
+    await ines.row('Kiln room').waitFor()
+    const bottom = () => ines.row(name).evaluate(row => innerHeight - row.getBoundingClientRect().bottom)
+    await expect.poll(bottom).toBeGreaterThanOrEqual(0)
+  },
+)
 
 test.each([
   ['a search', () => ines.page.getByRole('searchbox').fill('Project')],

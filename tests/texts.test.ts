@@ -52,3 +52,19 @@ test.each(LOCALES.map(({ code }) => code))('the labels of the rail stand clear o
     )
   expect(crammed).toEqual([])
 })
+
+test.each(LOCALES.map(({ code }) => code))('the chat has room for its filters and for names in %s', async language => {
+  await rail(page).getByRole('link').last().click()
+  await page.getByRole('combobox').selectOption(language)
+  await rail(page).getByRole('link').nth(1).click()
+  await page.getByRole('button', { name: /^Autumn collection/ }).click()
+  const filters = page.getByRole('group').first().getByRole('button')
+  expect(new Set(await filters.evaluateAll(all => all.map(filter => (filter as HTMLElement).offsetTop))).size).toBe(1)
+  const name = page.getByRole('heading', { level: 2, name: 'Autumn collection' }).first()
+  // Without the details, and in the narrowest window that shows them.
+  for (const width of [1024, 1104]) {
+    await page.setViewportSize({ width, height: 700 })
+    await page.getByRole('complementary').waitFor({ state: width === 1104 ? 'visible' : 'detached' })
+    expect(await name.evaluate(heading => heading.clientWidth)).toBeGreaterThan(100)
+  }
+})

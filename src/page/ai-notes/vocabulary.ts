@@ -7,7 +7,9 @@ import type {
   NoteStatus,
   SpeechEngine,
 } from '@velto/api-client'
+import { lookUp } from '@velto/core'
 import type { I18nContext } from '../i18n'
+import type { Status } from '../kit'
 
 type Translate = I18nContext['t']
 
@@ -35,6 +37,8 @@ export const NOTE_STATUS_LABELS: Record<NoteStatus, string> = {
   failed: 'meetings.notes.status.failed',
   empty: 'meetings.notes.status.empty',
 }
+
+export const noteStatusTone = lookUp<Status>({ listening: 'info', writing: 'info', failed: 'danger', empty: 'neutral' })
 
 export const NOTE_LINK_LABELS: Record<NoteLinkKind, string> = {
   meeting: 'meetings.notes.link.meeting',

@@ -96,6 +96,7 @@ export function ChatScreen() {
         detailOverride={
           outside && <ExternalConversationView conversation={outside} onBack={() => selectOutside(null)} />
         }
+        overriddenBy={outside}
         filter={filter}
         onFilter={setFilter}
         onNewChat={inApp && canStart ? () => setDialog('chat') : undefined}

@@ -17,15 +17,24 @@ interface JoinButtonProps {
   provider: JoinProvider
   url: string
   compact: boolean
+  /** It stands out from its surroundings, as for a call that is on now. */
+  isMain?: boolean
   meetingId?: string
   everyoneWaits?: boolean | undefined
 }
 
 /** Joins a meeting, whichever provider holds it. */
-export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }: JoinButtonProps) {
+export function JoinButton({ provider, url, compact, isMain = !compact, meetingId, everyoneWaits }: JoinButtonProps) {
   const t = useTranslate()
   if (provider === 'velto' && meetingId) {
-    return <ChannelJoinButton meetingId={meetingId} compact={compact} everyoneWaits={everyoneWaits === true} />
+    return (
+      <ChannelJoinButton
+        meetingId={meetingId}
+        compact={compact}
+        isMain={isMain}
+        everyoneWaits={everyoneWaits === true}
+      />
+    )
   }
   if (!isHttpsUrl(url)) {
     return compact ? (
@@ -44,8 +53,8 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
       href={url.trim()}
       target="_blank"
       rel="noopener noreferrer"
-      variant={compact ? 'secondary' : 'primary'}
-      size={compact ? 'sm' : 'lg'}
+      variant={isMain ? 'primary' : 'secondary'}
+      size={compact || !isMain ? 'sm' : 'lg'}
       title={label}
       trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
     >
@@ -68,11 +77,12 @@ export function JoinButton({ provider, url, compact, meetingId, everyoneWaits }:
 interface ChannelJoinButtonProps {
   meetingId: string
   compact: boolean
+  isMain: boolean
   everyoneWaits: boolean
 }
 
 /** Built-in calls are held in the meeting's conversation, so the button navigates there. */
-export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: ChannelJoinButtonProps) {
+export function ChannelJoinButton({ meetingId, compact, isMain, everyoneWaits }: ChannelJoinButtonProps) {
   const t = useTranslate()
   const navigate = useNavigate()
   const join = useMutation({
@@ -83,8 +93,8 @@ export function ChannelJoinButton({ meetingId, compact, everyoneWaits }: Channel
     join.mutate(undefined, { onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id))) })
   const button = (
     <Button
-      variant={compact ? 'secondary' : 'primary'}
-      size={compact ? 'sm' : 'lg'}
+      variant={isMain ? 'primary' : 'secondary'}
+      size={compact || !isMain ? 'sm' : 'lg'}
       loading={join.isPending}
       leadingIcon={<Video aria-hidden="true" />}
       onClick={openConversation}

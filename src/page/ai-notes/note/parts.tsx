@@ -2,8 +2,8 @@ import type { MeetingNote, NoteListEntry } from '@velto/api-client'
 import { UsersRound } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { labelOf, type I18nContext, useI18n, useTranslate } from '../../i18n'
-import { Badge, joinClasses } from '../../kit'
-import { factLine, NOTE_KIND_LABELS, NOTE_STATUS_LABELS } from '../vocabulary'
+import { Badge, joinClasses, StatusBadge } from '../../kit'
+import { factLine, NOTE_KIND_LABELS, NOTE_STATUS_LABELS, noteStatusTone } from '../vocabulary'
 
 /** What the parts of a note's view are given. */
 export interface NoteProps {
@@ -51,7 +51,9 @@ export function KindBadges({ note: { kind, status } }: { note: Pick<MeetingNote,
   return (
     <>
       <Badge>{labelOf(NOTE_KIND_LABELS, kind, t)}</Badge>
-      {status !== 'ready' && <Badge variant="accent">{labelOf(NOTE_STATUS_LABELS, status, t)}</Badge>}
+      {status !== 'ready' && (
+        <StatusBadge status={noteStatusTone(status) ?? 'neutral'} label={labelOf(NOTE_STATUS_LABELS, status, t)} />
+      )}
     </>
   )
 }

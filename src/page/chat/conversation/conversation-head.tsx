@@ -53,7 +53,6 @@ export function ConversationHead({ channel, name, lead, ...can }: ConversationHe
           icon={<PanelRight className="rtl:-scale-x-100" />}
           aria-pressed={detailsOpen}
           onClick={onToggleDetails}
-          className="max-lg:hidden"
         />
       )}
     </header>

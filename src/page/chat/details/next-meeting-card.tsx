@@ -59,6 +59,7 @@ export function NextMeetingCard({ channel }: { channel: ChatChannel }) {
               url={meeting.joinUrl}
               meetingId={meeting.id}
               compact={meeting.joinProvider === 'none'}
+              isMain={meeting.live}
             />
           </div>
         </>

@@ -1,12 +1,11 @@
 import type { ChatChannel } from '@velto/api-client'
-import { useToday } from '../../desktop/clock'
 import { useI18n } from '../../i18n'
 import { EmptyState, LongList } from '../../kit'
-import { calendarDay } from '../../messaging/today'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../../messaging/vocabulary'
 import { ChannelRow } from './channel-row'
 import { channelSections, type ChatFilter } from './channel-sections'
 import { ListSection } from './list-parts'
+import { useShowsRows } from './row-count'
 
 interface ChannelListProps {
   channels: readonly ChatChannel[]
@@ -18,8 +17,9 @@ interface ChannelListProps {
 }
 
 export function ChannelList({ channels, selectedId, onSelect, query = '', filter = 'all' }: ChannelListProps) {
-  const { t, locale, dates, format } = useI18n()
-  const today = calendarDay(useToday(dates.timeZone), format)
+  const { t, locale } = useI18n()
+  const sections = channelSections(channels, filter, query, locale)
+  useShowsRows(sections.flatMap(section => section.channels).length)
   if (channels.length === 0) {
     const Icon = CHANNEL_KIND_ICONS.direct
     return (
@@ -30,7 +30,6 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
       />
     )
   }
-  const sections = channelSections(channels, filter, query, locale)
   const isSearching = query.trim() !== ''
   return sections.map(section => {
     const label = t(section.key === 'pinned' ? 'meetings.chat.list.pinned' : channelSectionLabelKey(section.key))
@@ -38,9 +37,7 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
       // Keyed by the search too, so that the full list comes back with its first rows only.
       <ListSection key={`${section.key} ${isSearching}`} label={label}>
         <LongList records={section.channels} getId={({ id }) => id} rowHeight={48} keptId={selectedId}>
-          {channel => (
-            <ChannelRow channel={channel} isCurrent={channel.id === selectedId} today={today} onSelect={onSelect} />
-          )}
+          {channel => <ChannelRow channel={channel} isCurrent={channel.id === selectedId} onSelect={onSelect} />}
         </LongList>
       </ListSection>
     )

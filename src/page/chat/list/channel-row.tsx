@@ -1,29 +1,26 @@
 import type { ChatChannel } from '@velto/api-client'
 import { BellOff, Lock } from 'lucide-react'
 import { memo } from 'react'
-import { useI18n } from '../../i18n'
+import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { NotSentMark, useNotSent } from '../../messaging/not-sent'
 import { ChannelAvatar } from '../../messaging/presence'
-import { calendarDay } from '../../messaging/today'
 import { isPrivateChannel } from '../../messaging/vocabulary'
 import { isMarkedUnread } from './channel-sections'
-import { ListRow, Mark, UnreadBadge } from './list-parts'
+import { ListRow, Mark, RowTime, UnreadBadge } from './list-parts'
 import { previewLine } from './preview-line'
 
 interface ChannelRowProps {
   channel: ChatChannel
   isCurrent: boolean
-  /** From `useToday`; re-renders the memoised row when the date changes. */
-  today: string
   onSelect: (channel: ChatChannel) => void
 }
 
 /** Aligns text like its parent, while truncation still follows the text's own direction. */
 const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
 
-export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
-  const { t, format } = useI18n()
+export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, onSelect }: ChannelRowProps) {
+  const t = useTranslate()
   const { kind, name, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
@@ -45,13 +42,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
             {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
             {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
           </span>
-          {lastMessageAt && (
-            <time dateTime={lastMessageAt} className="text-2xs text-subtle tabular-nums">
-              {calendarDay(lastMessageAt, format) === today
-                ? format.time(lastMessageAt)
-                : format.date(lastMessageAt, { day: 'numeric', month: 'short' })}
-            </time>
-          )}
+          {lastMessageAt && <RowTime at={lastMessageAt} />}
         </span>
         {(text || isUnread || notSent) && (
           <span className={joinClasses('flex items-center gap-1 text-xs', !isUnread && 'text-muted')}>

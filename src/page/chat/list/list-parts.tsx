@@ -1,7 +1,9 @@
 import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { useToday } from '../../desktop/clock'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
+import { calendarDay } from '../../messaging/today'
 
 export const ListSection = ({ label, children }: { label: string; children: ReactNode }) => (
   <section aria-label={label}>
@@ -23,7 +25,7 @@ export const ListRow = ({ isCurrent, onClick, children }: ListRowProps) => (
     aria-current={isCurrent || undefined}
     onClick={onClick}
     className={joinClasses(
-      'grid w-full grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
+      'grid w-full scroll-my-3 grid-cols-[auto_minmax(0,1fr)] items-center gap-x-2.5 rounded-lg px-2.5 py-1.75 text-start',
       'hover:bg-hover active:bg-press aria-[current]:bg-surface-chosen aria-[current]:shadow-chip',
       APP_ACCENT_CLASSES.focus,
     )}
@@ -37,6 +39,17 @@ export const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string })
     <Icon aria-hidden="true" className="size-3" />
   </span>
 )
+
+/** When a message was written: today its time, before that its day. */
+export function RowTime({ at }: { at: string }) {
+  const { format, dates } = useI18n()
+  const isToday = calendarDay(at, format) === calendarDay(useToday(dates.timeZone), format)
+  return (
+    <time dateTime={at} className="text-2xs text-subtle tabular-nums">
+      {isToday ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
+    </time>
+  )
+}
 
 export const UnreadBadge = ({ count }: { count: number }) => (
   <Badge variant="accent" className="ms-1.5 h-4! px-1.5! tabular-nums">

@@ -3,6 +3,7 @@ import { searchFor, useI18n } from '../../i18n'
 import { Card, SectionCard } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ListSection } from '../list/list-parts'
+import { useShowsRows } from '../list/row-count'
 import { ExternalBlockedList } from './blocked-list'
 import { ListedConversation, ManagedConversation } from './conversation-rows'
 import { ExternalInviteComposer } from './invite-composer'
@@ -36,10 +37,12 @@ export function ExternalChatSection({
   const isFound = searchFor(query, locale)
   const conversations = listed.filter(conversation => isFound(nameOf(conversation.with)))
   const requests = (invitations.data ?? []).filter(({ from }) => isFound(nameOf(from)))
+  const count = requests.length + conversations.length
+  useShowsRows(isOn ? count : 0)
   if (!mayRead) return null
 
   const heading = t('meetings.externalChat.heading')
-  const isEmpty = requests.length + conversations.length === 0
+  const isEmpty = count === 0
   const Row = variant === 'list' ? ListedConversation : ManagedConversation
   const entries = (
     <>

@@ -1,9 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { useEffect, useState } from 'react'
-import { useI18n } from '../../i18n'
+import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { messageLine } from '../../messaging/message-line'
+import { ListSection, RowTime } from '../list/list-parts'
+import { useRowCount, useShowsRows } from '../list/row-count'
 import { messageSearchQuery } from '../queries'
 
 const MIN_SEARCH_CHARS = 2
@@ -17,26 +19,28 @@ interface MessageSearchProps {
 
 /** Messages that match the query, from every conversation. */
 export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
-  const { t } = useI18n()
+  const t = useTranslate()
   const text = useSettled(query.trim())
   const isSearching = text.length >= MIN_SEARCH_CHARS
   const { data, isError } = useQuery({ ...messageSearchQuery(text), enabled: isSearching })
-  if (!isSearching) return null
-  const title = t('meetings.chat.search.title')
+  const hits = isSearching && data ? data.items : []
+  useShowsRows(hits.length)
+  const areAllEmpty = useRowCount() === 0 && data?.items.length === 0
+  // The column says it once for all its lists.
+  if (!isSearching || (areAllEmpty && !isError)) return null
   const note = isError
     ? 'meetings.chat.search.failed'
     : !data
       ? 'states.loading'
       : data.items.length === 0 && 'meetings.chat.search.none'
   return (
-    <section aria-label={title}>
-      <h2 className="px-2.5 pt-3 pb-1 text-xs font-medium text-subtle">{title}</h2>
+    <ListSection label={t('meetings.chat.search.title')}>
       {note && (
         <p role={isError ? 'alert' : 'status'} className="px-2.5 py-1 text-sm text-muted">
           {t(note)}
         </p>
       )}
-      {data?.items.map(message => (
+      {hits.map(message => (
         <Hit
           key={message.id}
           message={message}
@@ -44,7 +48,7 @@ export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
           onOpen={onOpen}
         />
       ))}
-    </section>
+    </ListSection>
   )
 }
 
@@ -55,7 +59,7 @@ interface HitProps {
 }
 
 function Hit({ message, channel, onOpen }: HitProps) {
-  const { t, format } = useI18n()
+  const t = useTranslate()
   const { authorName, createdAt } = message
   return (
     <button
@@ -77,11 +81,7 @@ function Hit({ message, channel, onOpen }: HitProps) {
             </span>
           )}
         </span>
-        {createdAt && (
-          <time dateTime={createdAt} className="text-2xs text-subtle tabular-nums">
-            {format.date(createdAt, { day: 'numeric', month: 'short' })}
-          </time>
-        )}
+        {createdAt && <RowTime at={createdAt} />}
       </span>
       {/* As wide as its text: an ellipsis is lost where lines end at the edge that they are aligned to. */}
       <span dir="auto" className="line-clamp-2 w-fit text-xs wrap-anywhere text-muted">

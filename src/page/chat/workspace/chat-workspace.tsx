@@ -4,6 +4,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, joinClasses, useMediaQuery } from '../../kit'
 import { ignoreFailure } from '../../log'
+import { useCloudMeetings } from '../../meetings-common/cloud/connections'
 import { ChatStallBanner, useChat } from '../../messaging/store'
 import { isGroupChannelKind } from '../../messaging/vocabulary'
 import { ConversationView } from '../conversation'
@@ -31,6 +32,8 @@ export interface ChatWorkspaceProps {
   listHeader?: (search: string) => ReactNode
   /** Rendered instead of the team conversation. */
   detailOverride?: ReactNode
+  /** What `detailOverride` shows: a new object for every opening. */
+  overriddenBy?: object | null
   /** Rendered above an open conversation. */
   conversationBanner?: ReactNode
 }
@@ -42,7 +45,8 @@ const LIST = {
   screen: 'ps-1 pe-3 sm:w-75',
 }
 
-const WIDE = '(min-width: 64rem)'
+/** Narrower, the details would leave no room for the conversation's name. */
+const WIDE = '(min-width: 69rem)'
 
 /** The frame of team chat: the list, the open conversation and, where there is room, its details. */
 export function ChatWorkspace({
@@ -50,11 +54,14 @@ export function ChatWorkspace({
   opened,
   onOpen,
   detailOverride,
+  overriddenBy,
   conversationBanner,
   ...list
 }: ChatWorkspaceProps) {
   const { channels, listed, refreshChannels } = useChat()
   const isWide = useMediaQuery(WIDE)
+  // Read before a conversation is opened, or the buttons in its head would move when the answer comes.
+  useCloudMeetings()
   const [detailsOpen, setDetailsOpen] = useState(variant !== 'drawer')
   const [membersFor, setMembersFor] = useState<Opened | null>(null)
   const inDrawer = variant === 'drawer'
@@ -80,6 +87,7 @@ export function ChatWorkspace({
           {...list}
           variant={variant}
           selectedId={channel?.id ?? null}
+          opened={overriddenBy ?? opened}
           onSelect={select}
           className={joinClasses('w-full sm:shrink-0', LIST[variant], isShown && 'max-sm:hidden')}
         />
@@ -103,7 +111,7 @@ export function ChatWorkspace({
                   toWrite={opened.toWrite}
                   onShowMembers={onShowMembers}
                   detailsOpen={detailsOpen}
-                  onToggleDetails={() => setDetailsOpen(!detailsOpen)}
+                  onToggleDetails={isWide ? () => setDetailsOpen(!detailsOpen) : undefined}
                   lead={<BackToList onClick={() => onOpen({ channelId: null })} />}
                 />
               ))}

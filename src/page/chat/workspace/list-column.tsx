@@ -7,6 +7,7 @@ import { useChat } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
 import { ChannelList, type ChatFilter } from '../list'
 import { KeepRows } from '../list/keep-rows'
+import { CountRows, useRowCount } from '../list/row-count'
 import { MessageSearch } from '../people/message-search'
 import { NewConversationForm } from '../people/new-conversation-form'
 import { PresencePicker } from '../people/presence-picker'
@@ -16,6 +17,8 @@ export type WorkspaceVariant = 'drawer' | 'app' | 'screen'
 interface ListColumnProps {
   variant: WorkspaceVariant
   selectedId: string | null
+  /** What stands beside the list: a new object for every opening. */
+  opened: object
   onSelect: (channel: ChatChannel) => void
   filter: ChatFilter
   onFilter: (filter: ChatFilter) => void
@@ -30,6 +33,7 @@ const TITLE = { app: 'nav.meetings.chat', screen: 'meetings.chat.pageConversatio
 export function ListColumn({
   variant,
   selectedId,
+  opened,
   onSelect,
   filter,
   onFilter,
@@ -49,6 +53,17 @@ export function ListColumn({
   useLayoutEffect(() => {
     if (scroller.current) scroller.current.scrollTop = 0
   }, [query, filter])
+
+  // What a pop-up, a search or another screen opened may stand further down.
+  const inSight = useRef<object>(null)
+  const isSearching = query.trim() !== ''
+  useLayoutEffect(() => {
+    if (isSearching || inSight.current === opened) return
+    const row = scroller.current?.querySelector('[aria-current]')
+    if (!row) return
+    inSight.current = opened
+    row.scrollIntoView({ block: 'nearest' })
+  }, [opened, isSearching, filter, channels])
 
   return (
     <div className={joinClasses('flex min-h-0 flex-col', className)}>
@@ -79,25 +94,27 @@ export function ListColumn({
         <div ref={scroller} className="absolute inset-y-0 -start-1 -end-3 overflow-x-hidden overflow-y-auto ps-1">
           <div className="w-[100cqw] pb-3">
             <KeepRows scroller={scroller}>
-              {inDrawer && outside}
-              {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
-              {filter !== 'outside' &&
-                (!listed ? (
-                  <LoadingRows />
-                ) : channels.length === 0 && !inDrawer ? (
-                  <p className="px-2.5 py-3 text-muted">{t('meetings.chat.empty.title')}</p>
-                ) : (
-                  <ChannelList
-                    channels={channels}
-                    selectedId={selectedId}
-                    onSelect={onSelect}
-                    query={query}
-                    filter={filter}
-                  />
-                ))}
-              {!inDrawer && outside}
-              {listed && channels.length > 0 && (filter !== 'outside' || query.trim()) && <NothingFound />}
-              {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+              <CountRows>
+                {inDrawer && outside}
+                {inDrawer && canStart && filter !== 'outside' && <NewConversationForm onOpened={onSelect} />}
+                {filter !== 'outside' &&
+                  (!listed ? (
+                    <LoadingRows />
+                  ) : channels.length === 0 && !inDrawer ? (
+                    <p className="px-2.5 py-3 text-muted">{t('meetings.chat.empty.title')}</p>
+                  ) : (
+                    <ChannelList
+                      channels={channels}
+                      selectedId={selectedId}
+                      onSelect={onSelect}
+                      query={query}
+                      filter={filter}
+                    />
+                  ))}
+                {!inDrawer && outside}
+                {listed && channels.length > 0 && (filter !== 'outside' || isSearching) && <NothingFound />}
+                {filter !== 'outside' && <MessageSearch query={query} channels={channels} onOpen={onSelect} />}
+              </CountRows>
             </KeepRows>
           </div>
         </div>
@@ -132,7 +149,7 @@ function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
           aria-pressed={key === filter}
           onClick={() => onFilter(key)}
           className={joinClasses(
-            'h-7 rounded-full px-2.75 text-sm leading-none font-medium text-muted hover:text-text',
+            'h-7 rounded-full px-2.25 text-sm leading-none font-medium text-muted hover:text-text',
             'aria-pressed:bg-surface-chosen aria-pressed:text-text aria-pressed:shadow-chip',
             APP_ACCENT_CLASSES.focus,
           )}
@@ -144,15 +161,15 @@ function Filters({ filter, onFilter, hasOutside }: FiltersProps) {
   )
 }
 
-/** In the place of the lists: each of them is a section, or nothing. Messages that were found follow as buttons. */
+/** In the place of the lists, while none of them shows a row. */
 function NothingFound() {
   const t = useTranslate()
+  if (useRowCount() > 0) return null
   return (
     <EmptyState
       icon={<Search />}
       title={t('meetings.chat.list.noMatch.title')}
       description={t('meetings.chat.list.noMatch.description')}
-      className="[section~&]:hidden has-[~section_button]:hidden"
     />
   )
 }

@@ -14,7 +14,7 @@ const VARIANT: Record<ButtonVariant, string> = {
   primary:
     'bg-emphasis bg-(image:--emphasis-gradient) font-semibold text-on-emphasis shadow-glow not-disabled:hover:bg-emphasis-hover not-disabled:hover:bg-none not-disabled:active:bg-emphasis-active not-disabled:active:bg-none forced-colors:border',
   secondary:
-    'border border-line-strong bg-surface-raised font-medium text-text not-disabled:hover:border-line-control not-disabled:active:bg-surface-sunken',
+    'border border-line-strong bg-surface-raised font-medium text-text not-disabled:hover:border-line-control not-disabled:active:bg-surface-sunken aria-pressed:bg-accent-tint aria-pressed:text-accent',
   ghost: 'font-medium text-text not-disabled:hover:bg-surface-sunken not-disabled:active:bg-press [&>svg]:text-muted',
   danger:
     'bg-danger-emphasis font-semibold text-white not-disabled:hover:brightness-95 not-disabled:active:brightness-90 forced-colors:border',

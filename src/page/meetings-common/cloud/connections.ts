@@ -41,7 +41,7 @@ export function cloudMeetingsOf(microsoft?: CloudConnection, google?: CloudConne
 }
 
 export function useCloudMeetings(): CloudMeetings {
-  const quietly = { retry: false, staleTime: 60_000 }
+  const quietly = { retry: false, staleTime: 60_000, gcTime: Infinity }
   const microsoft = useQuery({ ...cloudConnectionQuery('microsoft'), ...quietly })
   const google = useQuery({ ...cloudConnectionQuery('google'), ...quietly })
   return cloudMeetingsOf(microsoft.data, google.data)

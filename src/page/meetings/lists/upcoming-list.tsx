@@ -2,9 +2,11 @@ import { useQuery } from '@tanstack/react-query'
 import { isBusyOnly, type UpcomingMeeting } from '@velto/api-client'
 import { CalendarDays } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { useNow } from '../../desktop/clock'
 import { useI18n, useTranslate } from '../../i18n'
 import { Button, DataTable, EmptyState, Pagination, Skeleton, type TableColumn } from '../../kit'
 import { JoinButton } from '../../meetings-common/join-button'
+import { isLive, LIVE_BANNER_LEAD_MS } from '../../meetings-common/live-meeting'
 import { LoadFailure } from '../../meetings-common/states'
 import { BusyTitle, EntryBadges, FIVE_COLUMNS, MeetingLink, NO_VALUE, Note, ZoneNote } from '../parts/pieces'
 import { RsvpButtons } from '../parts/rsvp-buttons'
@@ -82,6 +84,7 @@ const unlessBusy = (render: (entry: UpcomingMeeting) => ReactNode) => (entry: Up
 
 function UpcomingTable({ entries }: { entries: UpcomingMeeting[] }) {
   const t = useTranslate()
+  const now = useNow()
   const columns: TableColumn<UpcomingMeeting>[] = [
     {
       key: 'meeting',
@@ -95,14 +98,21 @@ function UpcomingTable({ entries }: { entries: UpcomingMeeting[] }) {
       key: 'reply',
       header: t('meetings.columns.reply'),
       render: unlessBusy(
-        ({ id, status, myResponse }) => status === 'scheduled' && <RsvpButtons meetingId={id} current={myResponse} />,
+        ({ id, status, myResponse }) =>
+          status === 'scheduled' && <RsvpButtons meetingId={id} current={myResponse} isListed />,
       ),
     },
     {
       key: 'actions',
       header: t('meetings.columns.join'),
-      render: unlessBusy(({ id, joinProvider, joinUrl }) => (
-        <JoinButton provider={joinProvider} url={joinUrl} meetingId={id} compact />
+      render: unlessBusy(entry => (
+        <JoinButton
+          provider={entry.joinProvider}
+          url={entry.joinUrl}
+          meetingId={entry.id}
+          isMain={isLive(entry, now, LIVE_BANNER_LEAD_MS)}
+          compact
+        />
       )),
     },
   ]

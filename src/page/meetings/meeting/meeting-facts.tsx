@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import type { Meeting, MeetingAttendee, MeetingDetail } from '@velto/api-client'
 import { UserRound } from 'lucide-react'
 import { usePeopleDirectory } from '../../company'
+import { useNow } from '../../desktop/clock'
 import { labelOf, useTranslate } from '../../i18n'
 import { JoinButton } from '../../meetings-common/join-button'
 import { allRoomsQuery } from '../../meetings-common/queries'
@@ -14,6 +15,7 @@ const ROOMS_FRESH_MS = 300_000
 
 export function MeetingFacts({ detail: { meeting, attendees } }: { detail: MeetingDetail }) {
   const t = useTranslate()
+  const isOver = Date.parse(meeting.endsAt ?? '') < useNow() || meeting.status !== 'scheduled'
   return (
     <RecordBody rail={<About meeting={meeting} />}>
       <FactGrid>
@@ -30,6 +32,7 @@ export function MeetingFacts({ detail: { meeting, attendees } }: { detail: Meeti
             meetingId={meeting.id}
             everyoneWaits={meeting.everyoneWaits}
             compact={false}
+            isMain={!isOver}
           />
           {meeting.description && <Written>{meeting.description}</Written>}
           <ZoneNote />

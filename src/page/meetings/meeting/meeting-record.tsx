@@ -13,7 +13,7 @@ import { RsvpButtons } from '../parts/rsvp-buttons'
 import { ActionRow, RecordCard, RecordHeading } from '../record/layout'
 import { MeetingFacts } from './meeting-facts'
 import { goToPart, type PagePart } from './page-parts'
-import { startClock, whenLine, withPlaceTime } from './when'
+import { whenLine, withPlaceTime } from './when'
 
 interface MeetingRecordProps {
   detail: MeetingDetail
@@ -37,7 +37,7 @@ export function MeetingRecord({ detail, title, manages, onCancel }: MeetingRecor
     <RecordCard>
       <section data-section="header" className="flex flex-col gap-4.5">
         <RecordHeading
-          number={startClock(meeting.startsAt, zone) ?? NO_VALUE}
+          number={meeting.startsAt ? i18n.format.time(meeting.startsAt) : NO_VALUE}
           name={<bdi>{title}</bdi>}
           sub={when && withPlaceTime(when, zone, companyZone, t)}
           status={

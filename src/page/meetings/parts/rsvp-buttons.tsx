@@ -20,9 +20,11 @@ type Reply = (typeof RSVP_CHOICES)[number]['response']
 interface RsvpButtonsProps {
   meetingId: string
   current?: AttendeeResponse | null
+  /** One of many: their replies are not the loudest on the screen. */
+  isListed?: boolean
 }
 
-export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
+export function RsvpButtons({ meetingId, current, isListed = false }: RsvpButtonsProps) {
   const t = useTranslate()
   // Kept apart from the mutation's own error, which the next press would clear before it has succeeded.
   const [error, setError] = useState<unknown>(null)
@@ -38,7 +40,7 @@ export function RsvpButtons({ meetingId, current }: RsvpButtonsProps) {
             key={response}
             size="sm"
             title={t(RESPONSE_LABELS[response])}
-            variant={response === current ? 'primary' : 'secondary'}
+            variant={response === current && !isListed ? 'primary' : 'secondary'}
             aria-pressed={response === current}
             loading={reply.isPending && reply.variables === response}
             leadingIcon={<Icon aria-hidden="true" />}

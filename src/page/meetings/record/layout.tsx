@@ -39,7 +39,7 @@ export function RecordHeading({
         {number && !hideNumber && (
           <span
             {...numberProps}
-            dir="ltr"
+            dir="auto"
             className={joinClasses(
               'flex shrink-0 items-center rounded-md bg-accent-tint px-2.5 text-lg font-semibold text-accent-strong tabular-nums',
               RECORD_LAYOUT.chip,

@@ -61,10 +61,14 @@ export function ScheduleScreen() {
   )
   // A result that comes late stands above the form, in which somebody may be typing.
   if (create.data?.isAwaited && isSeriesResult(create.data.answer))
-    return <ScreenFrame head={head}>{created}</ScreenFrame>
+    return (
+      <ScreenFrame head={head} isForm>
+        {created}
+      </ScreenFrame>
+    )
 
   return (
-    <ScreenFrame head={head}>
+    <ScreenFrame head={head} isForm>
       <OfflineNotice />
       {!canCreate && <Notice title={t('meetings.schedule.noPermission')} />}
       {created}
