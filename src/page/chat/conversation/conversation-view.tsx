@@ -15,7 +15,8 @@ import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
   channel: ChatChannel
-  toWrite?: boolean | undefined
+  /** A new object for every opening, even of the same conversation. `toWrite` focuses the composer. */
+  opened?: { toWrite?: boolean }
   /** Rendered first in the header. */
   lead?: ReactNode
   onShowMembers?: (() => void) | undefined
@@ -31,7 +32,7 @@ export function ConversationView(props: ConversationViewProps) {
 
 function Conversation({
   channel,
-  toWrite,
+  opened,
   lead,
   onShowMembers,
   detailsOpen = false,
@@ -45,12 +46,12 @@ function Conversation({
 
   const box = () => foot.current?.querySelector('textarea')
 
-  // Opening a thread focuses the composer; leaving one does so only if focus was lost.
+  // Choosing a conversation or opening a thread focuses the composer; any other way here only if focus was lost.
   useEffect(() => {
     // Deferred, because a closing dialog first returns focus to its own opener.
-    if (toWrite || thread) queueMicrotask(() => box()?.focus())
+    if (opened?.toWrite || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
-  }, [toWrite, thread])
+  }, [opened, thread])
 
   const onQuote = useCallback(
     (message: ChatMessage) => {

@@ -16,7 +16,7 @@ import { ListColumn, type WorkspaceVariant } from './list-column'
 /** A new object for every opening, even of the same conversation. */
 export interface Opened {
   channelId: string | null
-  /** The user just started this conversation: focus its composer. */
+  /** The person has just chosen this conversation: focus its composer. */
   toWrite?: boolean
 }
 
@@ -71,7 +71,7 @@ export function ChatWorkspace({
     if (isMissing) refreshChannels().catch(ignoreFailure('refreshing the conversations'))
   }, [isMissing, refreshChannels])
 
-  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id }), [onOpen])
+  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id, toWrite: true }), [onOpen])
 
   return (
     <div className="flex min-h-0 min-w-0 flex-1 flex-col">
@@ -100,7 +100,7 @@ export function ChatWorkspace({
               ) : (
                 <ConversationView
                   channel={channel}
-                  toWrite={opened.toWrite}
+                  opened={opened}
                   onShowMembers={onShowMembers}
                   detailsOpen={detailsOpen}
                   onToggleDetails={() => setDetailsOpen(!detailsOpen)}
