@@ -5,7 +5,7 @@ import { useCall } from '../calls'
 import { desktopAppMode } from '../desktop/app-mode'
 import { useTranslate } from '../i18n'
 import { kept } from '../kept/store'
-import { Button, ifStillWaiting, PageHead } from '../kit'
+import { Button, ifStillWaiting, PageHead, stillWaiting } from '../kit'
 import { LiveMeetingBanner } from '../meetings-common/live-banner'
 import { useChat, useRetainStream } from '../messaging/store'
 import { isToJoin } from '../routes/links'
@@ -23,6 +23,8 @@ const filterOf = (query: URLSearchParams): ChatFilter => (query.get('filter') ==
 const namesTeamChat = (query: URLSearchParams): boolean => Boolean(query.get('channel') || query.get('with'))
 
 const outsideIdOf = (query: URLSearchParams): string | null => (!namesTeamChat(query) && query.get('outside')) || null
+
+const openedNow = (channelId: string | null): Opened => ({ channelId, isAwaited: stillWaiting() })
 
 const NOTHING: Record<string, string> = {}
 /** What was open last, as an address names it, for whoever comes back from another screen. */
@@ -42,9 +44,7 @@ export function ChatScreen() {
   const [start] = useState(() =>
     namesTeamChat(query) || query.get('outside') ? query : new URLSearchParams(lastOpened.of(account)),
   )
-  const { listed } = useChat()
-  // With the list still to come, the composer would take the focus from whoever types elsewhere by then.
-  const [opened, setOpened] = useState<Opened>({ channelId: start.get('channel'), toWrite: start !== query && listed })
+  const [opened, setOpened] = useState(() => openedNow(start.get('channel')))
   const [filter, setFilter] = useState(() => filterOf(query))
   const { selected: outside, select: selectOutside, want } = useOutsideSelection(outsideIdOf(start))
   const [dialog, setDialog] = useState<'chat' | 'group' | null>(null)
@@ -54,7 +54,7 @@ export function ChatScreen() {
     setSeenVisit(visit)
     setFilter(filterOf(query))
     const channelId = query.get('channel')
-    if (channelId) setOpened({ channelId })
+    if (channelId) setOpened(openedNow(channelId))
     const outsideId = outsideIdOf(query)
     if (outsideId) want(outsideId)
     if (namesTeamChat(query)) selectOutside(null)
@@ -73,7 +73,7 @@ export function ChatScreen() {
     },
     [selectOutside],
   )
-  const open = useCallback(({ id }: ChatChannel) => openInternal({ channelId: id, toWrite: true }), [openInternal])
+  const open = useCallback(({ id }: ChatChannel) => openInternal(openedNow(id)), [openInternal])
   useOpenWith(open)
   useJoin()
 

@@ -15,8 +15,8 @@ import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
   channel: ChatChannel
-  /** A new object for every opening, even of the same conversation. `toWrite` focuses the composer. */
-  opened?: { toWrite?: boolean }
+  /** A new object for every opening, even of the same conversation. */
+  opened?: { isAwaited?: () => boolean }
   /** Rendered first in the header. */
   lead?: ReactNode
   onShowMembers?: (() => void) | undefined
@@ -46,10 +46,10 @@ function Conversation({
 
   const box = () => foot.current?.querySelector('textarea')
 
-  // Choosing a conversation or opening a thread focuses the composer; any other way here only if focus was lost.
+  // Opening a conversation or a thread focuses the composer; leaving a thread does so only if focus was lost.
   useEffect(() => {
     // Deferred, because a closing dialog first returns focus to its own opener.
-    if (opened?.toWrite || thread) queueMicrotask(() => box()?.focus())
+    if (opened?.isAwaited?.() || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
   }, [opened, thread])
 

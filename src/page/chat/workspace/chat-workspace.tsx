@@ -2,7 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { MessageCircle } from 'lucide-react'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, EmptyState, joinClasses, useMediaQuery } from '../../kit'
+import { Button, EmptyState, joinClasses, stillWaiting, useMediaQuery } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { ChatStallBanner, useChat } from '../../messaging/store'
 import { isGroupChannelKind } from '../../messaging/vocabulary'
@@ -16,8 +16,8 @@ import { ListColumn, type WorkspaceVariant } from './list-column'
 /** A new object for every opening, even of the same conversation. */
 export interface Opened {
   channelId: string | null
-  /** The person has just chosen this conversation: focus its composer. */
-  toWrite?: boolean
+  /** Its composer gets the focus, if the person still waits for the conversation. */
+  isAwaited?: () => boolean
 }
 
 export interface ChatWorkspaceProps {
@@ -71,7 +71,7 @@ export function ChatWorkspace({
     if (isMissing) refreshChannels().catch(ignoreFailure('refreshing the conversations'))
   }, [isMissing, refreshChannels])
 
-  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id, toWrite: true }), [onOpen])
+  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id, isAwaited: stillWaiting() }), [onOpen])
 
   return (
     <div className="flex min-h-0 min-w-0 flex-1 flex-col">
