@@ -126,6 +126,7 @@ function holdMicrophone() {
 }
 
 const CHANNEL = /GET \/meetings\/[^/]+\/channel$/
+const LIST = /^GET .*chat\/(channels|stream)$/
 const SUGGESTION = 'POST /ai/assist/chat.reply'
 
 type Case = [what: string, hold: () => () => void, press: () => Promise<void>, goOn: () => Promise<Locator>]
@@ -133,6 +134,7 @@ const CASES: Case[] = [
   ['a new chat', hold(/POST .*\/direct$/), startChat, toTomas],
   ['a chat from a pop-up', hold(/POST .*\/direct$/), openFromPopUp, toTomas],
   ['an outside chat', hold(/^GET .*external\/conversations$/), acceptOutsider, async () => chat.box()],
+  ['a list with a new conversation', hold(LIST), () => pressIn('Kiln room', 'Join the call'), toTomas],
   ['the conversation of a running meeting', hold(CHANNEL), () => pressIn('Kiln room', 'Join the call'), toTomas],
   ['the chat of a meeting', hold(CHANNEL), () => pressInMeeting(/^Open chat/), into('Minutes')],
   ['the call of a meeting', hold(CHANNEL), () => pressInMeeting(/^Join/), into('Minutes')],

@@ -405,7 +405,7 @@ describe('the window', () => {
     const oskar = PEOPLE.find(({ id }) => id === OSKAR)!
     oskar.permissions = ['meetings.notes.read']
     await enter(page, oskar.email)
-    await page.getByText('No access').waitFor()
+    await page.getByRole('heading', { level: 1, name: 'Notes' }).waitFor()
     expect(await rail(page).getByRole('link').allInnerTexts()).toEqual(['Your profile\nOL', 'Notes', ''])
     expect(await lastUnread()).toBe(0)
     await settingsLink().click()

@@ -24,7 +24,8 @@ export function UnseenTakes() {
     if (!toasts || states === NOTHING) return
     untold.put(KEY, NOTHING)
     for (const [take, state] of states) {
-      toasts.dismiss(shown.current.get(take) ?? '')
+      // That the recording has ended is still to be seen when its note is there.
+      if (state.phase !== 'done') toasts.dismiss(shown.current.get(take) ?? '')
       shown.current.set(take, toasts.show(toastOf(state, i18n)))
     }
   }, [states, toasts, i18n])
@@ -48,7 +49,7 @@ function toastOf(
   }
   // Whoever followed a pop-up or the tray may believe that the recording goes on.
   if (phase !== 'done') {
-    return { variant: 'info', title: t('meetings.call.aiNotesStopped'), description: note?.subject }
+    return { variant: 'warning', title: t('meetings.call.aiNotesStopped'), description: note?.subject, duration: 0 }
   }
   const title = t(note?.status === 'empty' ? 'meetings.notes.emptyTitle' : 'meetings.call.aiNotesDone')
   if (missed === 0) return { variant: 'success', title, description: note?.subject }

@@ -6,7 +6,7 @@ import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
 import { Button, ButtonLink, EndKept, FailureLine, ifStillWaiting, Notice } from '../kit'
-import { chatRoute } from '../routes/links'
+import { chatRoute, TO_JOIN } from '../routes/links'
 import { joinProviderLabelKey } from './vocabulary'
 
 export function isHttpsUrl(text: string): boolean {
@@ -81,7 +81,7 @@ interface ChannelJoinButtonProps {
   everyoneWaits: boolean
 }
 
-/** Built-in calls are held in the meeting's conversation, so the button navigates there. */
+/** Built-in calls are held in the meeting's conversation, so the button navigates there, and the chat opens the call. */
 export function ChannelJoinButton({ meetingId, compact, isMain, everyoneWaits }: ChannelJoinButtonProps) {
   const t = useTranslate()
   const navigate = useNavigate()
@@ -90,7 +90,9 @@ export function ChannelJoinButton({ meetingId, compact, isMain, everyoneWaits }:
   })
   // Passed to `mutate`, the callback is dropped with the button: a late answer pulls nobody from another screen.
   const openConversation = () =>
-    join.mutate(undefined, { onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id))) })
+    join.mutate(undefined, {
+      onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id), { state: TO_JOIN })),
+    })
   const button = (
     <Button
       variant={isMain ? 'primary' : 'secondary'}

@@ -20,6 +20,11 @@ export const notePath = (noteId: string): string => `${NOTES_PATH}?note=${encode
 export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${CHAT_PATH}?${kind}=${encodeURIComponent(id)}`
 
+/** The state of a navigation to a conversation whose call the person wants to join. */
+export const TO_JOIN = { joins: true }
+
+export const isToJoin = (state: unknown): boolean => (state as typeof TO_JOIN | null)?.joins === true
+
 /** Every path from here down shows the settings. */
 export const ACCOUNT_PATH = '/account'
 export const PREFERENCES_PATH = `${ACCOUNT_PATH}/preferences`

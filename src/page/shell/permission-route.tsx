@@ -1,9 +1,10 @@
 import { LockKeyhole } from 'lucide-react'
-import { Link, Outlet, useLocation } from 'react-router'
+import { Link, Navigate, Outlet, useLocation } from 'react-router'
 import { useTranslate } from '../i18n'
 import { ButtonLink, EmptyState, Paper } from '../kit'
 import { START_ROUTE } from '../routes/screens'
 import { useSession } from '../session'
+import { visibleRailItems } from './rail-items'
 
 interface PermissionRouteProps {
   permission: string
@@ -13,12 +14,21 @@ interface PermissionRouteProps {
 
 export function PermissionRoute({ permission, orPermission }: PermissionRouteProps) {
   const { can } = useSession()
-  return can(permission) || (orPermission && can(orPermission)) ? <Outlet /> : <NoPermissionScreen />
+  const isStart = useIsStart()
+  const [first] = visibleRailItems(can)
+  if (can(permission) || (orPermission && can(orPermission))) return <Outlet />
+  // Only whoever asked for a screen, or for a conversation, is told that it isn't theirs.
+  return isStart && first ? <Navigate to={first.to} replace /> : <NoPermissionScreen />
+}
+
+function useIsStart(): boolean {
+  const { pathname, search } = useLocation()
+  return pathname + search === START_ROUTE
 }
 
 function NoPermissionScreen({ permissionLabel }: { permissionLabel?: string }) {
   const t = useTranslate()
-  const isStart = useLocation().pathname === START_ROUTE
+  const isStart = useIsStart()
   return (
     <Paper>
       <EmptyState

@@ -9,6 +9,9 @@ import { CallScreen } from './call-screen'
 
 const DECLINED_CLOSE_MS = 4000
 
+/** The toast that a call was lost. It stays until the person closes it or is in a call again. */
+let lostToast = ''
+
 interface CallViewProps extends CallRequest {
   onFailure: (() => void) | undefined
   /** The call has failed or ended. Why may stay on show until the person closes it. */
@@ -42,14 +45,17 @@ export function CallView(request: CallViewProps) {
   const closeAfterMs = view?.ended && !view.removed ? (declined ? DECLINED_CLOSE_MS : 0) : null
   const close = useEffectEvent(() => {
     onClose()
-    if (view?.lost) toasts?.show({ variant: 'warning', title: t('meetings.call.lost'), duration: 0 })
-    else if (!declined) toasts?.show({ variant: 'info', title: t('meetings.call.ended') })
+    if (view?.lost) {
+      lostToast = toasts?.show({ variant: 'warning', title: t('meetings.call.lost'), duration: 0 }) ?? ''
+    } else if (!declined) toasts?.show({ variant: 'info', title: t('meetings.call.ended') })
   })
   useEffect(() => {
     if (closeAfterMs === null) return
     const timer = setTimeout(close, closeAfterMs)
     return () => clearTimeout(timer)
   }, [closeAfterMs])
+
+  useEffect(() => toasts?.dismiss(lostToast), [toasts])
 
   const leaveButton = (key: string) => (
     <Button variant="secondary" onClick={onClose}>

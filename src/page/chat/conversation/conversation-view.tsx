@@ -15,7 +15,8 @@ import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
   channel: ChatChannel
-  toWrite?: boolean | undefined
+  /** A new object for every opening, even of the same conversation. */
+  opened?: { isAwaited?: () => boolean }
   /** Rendered first in the header. */
   lead?: ReactNode
   onShowMembers?: (() => void) | undefined
@@ -31,7 +32,7 @@ export function ConversationView(props: ConversationViewProps) {
 
 function Conversation({
   channel,
-  toWrite,
+  opened,
   lead,
   onShowMembers,
   detailsOpen = false,
@@ -45,12 +46,12 @@ function Conversation({
 
   const box = () => foot.current?.querySelector('textarea')
 
-  // Opening a thread focuses the composer; leaving one does so only if focus was lost.
+  // Opening a conversation or a thread focuses the composer; leaving a thread does so only if focus was lost.
   useEffect(() => {
     // Deferred, because a closing dialog first returns focus to its own opener.
-    if (toWrite || thread) queueMicrotask(() => box()?.focus())
+    if (opened?.isAwaited?.() || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
-  }, [toWrite, thread])
+  }, [opened, thread])
 
   const onQuote = useCallback(
     (message: ChatMessage) => {

@@ -1,5 +1,6 @@
 import type { ExternalConversation } from '@velto/api-client'
 import { Building2, MessageCircle } from 'lucide-react'
+import { useEffect, useRef } from 'react'
 import { useCall } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, Notice } from '../../kit'
@@ -42,8 +43,12 @@ function Conversation({ conversation: picked, onBack }: ExternalConversationView
   // Without data, every poll resets the error while it runs.
   const historyFailed = history.data ? history.isError : history.errorUpdateCount > 0
 
+  const view = useRef<HTMLElement>(null)
+  // It opens only for somebody who still waits for it.
+  useEffect(() => view.current?.querySelector('textarea')?.focus(), [])
+
   return (
-    <section aria-label={nameOf(person)} className="@container flex min-h-0 min-w-0 flex-1 flex-col">
+    <section ref={view} aria-label={nameOf(person)} className="@container flex min-h-0 min-w-0 flex-1 flex-col">
       <ExternalHead
         conversation={conversation}
         canWrite={canWrite}

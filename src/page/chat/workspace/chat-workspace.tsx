@@ -2,7 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { MessageCircle } from 'lucide-react'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, EmptyState, joinClasses, useMediaQuery } from '../../kit'
+import { Button, EmptyState, joinClasses, stillWaiting, useMediaQuery } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { useCloudMeetings } from '../../meetings-common/cloud/connections'
 import { ChatStallBanner, useChat } from '../../messaging/store'
@@ -17,8 +17,8 @@ import { ListColumn, type WorkspaceVariant } from './list-column'
 /** A new object for every opening, even of the same conversation. */
 export interface Opened {
   channelId: string | null
-  /** The user just started this conversation: focus its composer. */
-  toWrite?: boolean
+  /** Its composer gets the focus, if the person still waits for the conversation. */
+  isAwaited?: () => boolean
 }
 
 export interface ChatWorkspaceProps {
@@ -78,7 +78,7 @@ export function ChatWorkspace({
     if (isMissing) refreshChannels().catch(ignoreFailure('refreshing the conversations'))
   }, [isMissing, refreshChannels])
 
-  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id }), [onOpen])
+  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id, isAwaited: stillWaiting() }), [onOpen])
 
   return (
     <div className="flex min-h-0 min-w-0 flex-1 flex-col">
@@ -108,7 +108,7 @@ export function ChatWorkspace({
               ) : (
                 <ConversationView
                   channel={channel}
-                  toWrite={opened.toWrite}
+                  opened={opened}
                   onShowMembers={onShowMembers}
                   detailsOpen={detailsOpen}
                   onToggleDetails={isWide ? () => setDetailsOpen(!detailsOpen) : undefined}

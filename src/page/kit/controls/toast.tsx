@@ -20,9 +20,10 @@ export interface Toasts {
 export const ToastContext = createContext<Toasts | null>(null)
 
 // The oldest toast is nearest the corner. At the top they begin below the heads of drawers, of a call's panels and of
-// tall dialogs, whose Close button a toast that stays would cover.
+// tall dialogs, whose Close button a toast that stays would cover. On a screen that no layer covers they begin lower:
+// below its head, its filters and the banners that lead into a call.
 const TOAST_POSITIONS = {
-  'top-end': 'top-28 flex-col',
+  'top-end': 'top-28 in-[body:has([data-layer-covered]:not([inert]))]:top-44 flex-col',
   'bottom-end': 'bottom-4 flex-col-reverse',
 }
 

@@ -3,7 +3,7 @@ import { useTranslate } from '../../i18n'
 import { joinClasses, Spinner } from '../../kit'
 import { useDraft } from '../drafts'
 import { plainPreview } from '../markup'
-import { bubbleShape } from '../messages/card'
+import { BUBBLE_WIDTH, bubbleShape } from '../messages/card'
 import { NotSentMark } from '../not-sent'
 
 /** Most messages arrive sooner than this, and would only flicker here. */
@@ -32,7 +32,8 @@ function Bubbles({ texts, notSent }: { texts: string[]; notSent: boolean }) {
           key={at}
           dir="auto"
           className={joinClasses(
-            'max-w-[78%] shrink-0 truncate border border-accent-line bg-accent-tint px-3 py-1.5',
+            'shrink-0 truncate border border-accent-line bg-accent-tint px-3 py-1.5',
+            BUBBLE_WIDTH,
             bubbleShape(true),
           )}
         >

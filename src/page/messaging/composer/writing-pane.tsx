@@ -124,7 +124,8 @@ export function WritingPane(props: WritingPaneProps) {
     else if (event.key === 'Enter' && !event.shiftKey) {
       const person = offered[currentPerson]
       if (person) pick(person)
-      else send()
+      // The key that opened the conversation may still be held down, above a half-written draft.
+      else if (!event.repeat) send()
     } else return
     event.preventDefault()
     event.stopPropagation()

@@ -4,7 +4,7 @@ import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { type FetchBytes, MessageAttachment } from '../attachments'
 import { UNREADABLE_KIND } from '../record-readers'
-import { bubbleFrame, bubbleShape } from './card'
+import { BUBBLE_WIDTH, bubbleFrame, bubbleShape } from './card'
 import { MessageBody } from './message-body'
 import { VoiceMessagePlayer } from './voice-message-player'
 
@@ -23,11 +23,12 @@ export function Bubble({ message, isMine, mentionsMe, editing, children }: Bubbl
   const absent = message.deleted || message.kind === UNREADABLE_KIND
   // A file renders its own frame, because images have none.
   const framed = absent || message.kind !== 'file' || !message.attachment
-  if (editing) return <div className="w-full max-w-[78%]">{children}</div>
+  if (editing) return <div className={`w-full ${BUBBLE_WIDTH}`}>{children}</div>
   return (
     <div
       className={joinClasses(
-        'flex max-w-[78%] min-w-0 flex-col wrap-break-word in-[article:focus-visible]:shadow-focus',
+        'flex min-w-0 flex-col wrap-break-word in-[article:focus-visible]:shadow-focus',
+        BUBBLE_WIDTH,
         mentionsMe && 'ring-[1.5px] ring-accent',
         bubbleShape(isMine),
         // Clipped, because stacked combining marks paint far outside their line.

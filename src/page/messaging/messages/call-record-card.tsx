@@ -4,7 +4,7 @@ import { NoteLink } from '../../ai-notes/note/note-link'
 import { type I18nContext, useI18n } from '../../i18n'
 import { Button } from '../../kit'
 import { callRecordText, isUnansweredCall } from '../call-record'
-import { CardTile } from './card'
+import { BUBBLE_WIDTH, CardTile } from './card'
 
 interface CallRecordCardProps {
   call: CallRecord
@@ -26,7 +26,7 @@ export function CallRecordCard({ call, onCallBack }: CallRecordCardProps) {
     names.length > 0 && t('meetings.chat.callRecord.joined', { names: format.list(names) }),
   ].filter(Boolean)
   return (
-    <div className="flex max-w-[78%] items-center gap-3 rounded-xl border border-line p-2 pe-3">
+    <div className={`flex ${BUBBLE_WIDTH} items-center gap-3 rounded-xl border border-line p-2 pe-3`}>
       <CardTile icon={unanswered ? PhoneMissed : answeredIcon} tone={unanswered ? 'danger' : 'success'} />
       <div className="min-w-0">
         <p className="text-sm font-semibold">{callRecordText(call, t)}</p>

@@ -5,6 +5,9 @@ import { joinClasses } from '../../kit'
 /** A bubble's outline; the corner at its author's side is sharp. */
 export const bubbleShape = (own: boolean): string => `rounded-bubble ${own ? 'rounded-ee-xs' : 'rounded-ss-xs'}`
 
+/** On a wide screen, lines stay short enough to be read. */
+export const BUBBLE_WIDTH = 'max-w-[min(78%,46rem)]'
+
 /** A bubble's padding and colours; left out for content without a frame, such as images. */
 export const bubbleFrame = (own: boolean): string =>
   `px-3 py-1.75 ${own ? 'bg-bubble-own text-bubble-own-text' : 'bg-bubble'}`
