@@ -19,16 +19,16 @@ const bundle = (outDir, entry, format, fileName, options) =>
     },
   })
 
-export async function buildElectron(outDir = from('../../dist/electron')) {
+export async function buildElectron(outDir = from('../../dist/electron'), host = 'run.ts', command = 'electron.sh') {
   await Promise.all([
     bundle(outDir, 'page/worlds.ts', 'iife', 'page-side.js', { target: 'chrome140' }),
-    bundle(outDir, 'run.ts', 'cjs', 'run.cjs', {
+    bundle(outDir, host, 'cjs', 'run.cjs', {
       target: 'node20',
       minify: false,
       rolldownOptions: { external: [...builtinModules, /^node:/], output: { codeSplitting: false } },
     }),
   ])
-  await copyFile(from('electron.sh'), `${outDir}/electron`)
+  await copyFile(from(command), `${outDir}/electron`)
   await chmod(`${outDir}/electron`, 0o755)
 }
 

@@ -1,14 +1,14 @@
 import { EventEmitter } from 'node:events'
-import { posesAsPackaged } from './options'
 import { recorded } from './recorded'
 
 /** Tests click it with `emit('click')`. */
 export class Notification extends EventEmitter {
   static readonly isSupported = (): boolean => true
   /** Electron has it on Windows only. */
-  static readonly handleActivation = posesAsPackaged
-    ? (callback: (details: Electron.ActivationArguments) => void): void => void (recorded.toastActivated = callback)
-    : undefined
+  static get handleActivation() {
+    if (process.platform !== 'win32') return undefined
+    return (callback: (details: Electron.ActivationArguments) => void): void => void (recorded.toastActivated = callback)
+  }
   readonly title: string
   readonly body: string
   readonly silent: boolean

@@ -4,6 +4,7 @@ import {
   type ReactElement,
   type ReactNode,
   useEffect,
+  useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
@@ -12,6 +13,7 @@ import { createPortal } from 'react-dom'
 import { joinClasses } from '../base/classes'
 import { copyContext } from '../base/layer-stack'
 import { placeMenu } from '../base/place'
+import { usePressOutside } from '../base/press-outside'
 import { Slot } from '../base/slot'
 
 export interface MenuItem {
@@ -75,28 +77,23 @@ export function Menu({ trigger, items, menuLabel, align = 'start' }: MenuProps) 
     target?.focus({ preventScroll: true })
   }, [opened])
 
+  const dismiss = () => {
+    // The focused item unmounts with the popup; without this, focus would fall back to the body.
+    if (popup.current?.contains(document.activeElement)) giveFocusBack(returnTarget.current)
+    close()
+  }
+  usePressOutside(open, dismiss, wrapper, popup)
+  // By then the menu no longer stands at its button.
+  const onMove = useEffectEvent(({ target }: Event) => {
+    if (!(target instanceof Node && popup.current?.contains(target))) dismiss()
+  })
   useEffect(() => {
     if (!open) return
-    const isInside = (target: EventTarget | null, ...places: (Element | null)[]) =>
-      target instanceof Node && places.some(place => place?.contains(target))
-    const dismiss = () => {
-      // The focused item unmounts with the popup; without this, focus would fall back to the body.
-      if (popup.current?.contains(document.activeElement)) giveFocusBack(returnTarget.current)
-      setOpened(null)
-    }
-    const onPress = (event: PointerEvent) => {
-      if (!isInside(event.target, wrapper.current, popup.current)) dismiss()
-    }
-    const onScroll = (event: Event) => {
-      if (!isInside(event.target, popup.current)) dismiss()
-    }
-    document.addEventListener('pointerdown', onPress, true)
-    document.addEventListener('scroll', onScroll, true)
-    window.addEventListener('resize', dismiss)
+    document.addEventListener('scroll', onMove, true)
+    window.addEventListener('resize', onMove)
     return () => {
-      document.removeEventListener('pointerdown', onPress, true)
-      document.removeEventListener('scroll', onScroll, true)
-      window.removeEventListener('resize', dismiss)
+      document.removeEventListener('scroll', onMove, true)
+      window.removeEventListener('resize', onMove)
     }
   }, [open])
 

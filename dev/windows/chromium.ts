@@ -1,0 +1,50 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { closeSync, openSync } from 'node:fs'
+import { type AddressInfo, createServer, type Socket } from 'node:net'
+import type { Duplex } from 'node:stream'
+
+/** Chromium is made for Linux, so a host under Wine has it started out here. Gives the port that the host connects to. */
+export function serveChromium(winePrefix: string): Promise<number> {
+  /** `Z:\tmp\parlo` is `/tmp/parlo`. */
+  const onLinux = (text: string) =>
+    text.replace(/\b([A-Z]):(\\.*)/, (_, drive: string, path: string) => {
+      const root = drive === 'Z' ? '' : `${winePrefix}/drive_${drive.toLowerCase()}`
+      return root + path.replaceAll('\\', '/')
+    })
+  // Windows knows no root, to whom Chromium refuses its sandbox.
+  const asRoot = process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []
+  /** By profile. A killed host's Chromium holds its own for a moment. */
+  const ends = new Map<string | undefined, Promise<unknown>>()
+
+  async function start(log: string, command: string, switches: string[]): Promise<Duplex[]> {
+    const profile = switches.find(text => text.startsWith('--user-data-dir='))
+    await ends.get(profile)
+    const errors = openSync(log, 'a')
+    const chromium = spawn(command, [...switches.map(onLinux), ...asRoot], {
+      stdio: ['ignore', 'ignore', errors, 'pipe', 'pipe'],
+      detached: true,
+    })
+    closeSync(errors)
+    ends.set(profile, once(chromium, 'exit'))
+    return chromium.stdio.slice(3) as Duplex[]
+  }
+
+  async function serve(socket: Socket): Promise<void> {
+    const [data] = (await once(socket, 'data')) as [Buffer]
+    socket.pause()
+    // More may follow the first line: the host speaks to Chromium at once.
+    const end = data.indexOf('\n')
+    const [log, command, ...switches] = JSON.parse(data.subarray(0, end).toString()) as [string, string, ...string[]]
+    const [input, output] = (await start(log, command, switches)) as [Duplex, Duplex]
+    for (const stream of [socket, input, output]) stream.on('error', () => {})
+    input.write(data.subarray(end + 1))
+    socket.pipe(input)
+    output.pipe(socket)
+  }
+
+  const server = createServer(socket => void serve(socket))
+  return new Promise(resolve => {
+    server.listen(0, '127.0.0.1', () => resolve((server.address() as AddressInfo).port))
+  })
+}

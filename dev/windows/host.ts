@@ -1,0 +1,2 @@
+import './wine'
+import '../electron/run'
