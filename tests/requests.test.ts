@@ -60,7 +60,7 @@ test('twenty megabytes go up and come down unchanged', async () => {
       method: 'POST',
       path: `${channel}/attachments`,
       headers: { 'X-File-Name': 'glaze.bin' },
-      body: { kind: 'bytes', bytes: bytes.slice(half), type: 'application/octet-stream' },
+      body: { kind: 'bytes', bytes: bytes.slice(half), type: 'application/octet-stream', at: half },
     })
     const list = await api({ id: 'list', method: 'GET', path: `${channel}/attachments` })
     const { items } = (list as { value: { items: { id: string; name: string }[] } }).value
