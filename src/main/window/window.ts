@@ -133,6 +133,15 @@ export function showWindow(): void {
   window.focus()
 }
 
+/** For what nobody may miss: the window comes into sight without taking the keyboard, and its taskbar button flashes. */
+export function showUnasked(): void {
+  const window = liveWindow()
+  if (!window || window.isFocused()) return
+  if (!window.isVisible()) window.showInactive()
+  returnToScreen(window)
+  window.flashFrame(true)
+}
+
 /** Windows leaves a hidden window where it was when its screen is unplugged. */
 function returnToScreen(window: BrowserWindow): void {
   const bounds = window.getBounds()
