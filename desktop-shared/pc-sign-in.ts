@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process'
+import { createHash } from 'node:crypto'
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { whileLocked } from './file-lock'
@@ -24,7 +25,7 @@ function pcSignInPath(): string | null {
 }
 
 /** Runs DPAPI for the current Windows user. The data goes over stdin, never on the command line. */
-function dpapi(direction: 'Protect' | 'Unprotect', base64: string): Promise<string> {
+function dpapi(direction: 'Protect' | 'Unprotect', base64: string, signal?: AbortSignal): Promise<string> {
   const command = [
     "$ErrorActionPreference = 'Stop'",
     'Add-Type -AssemblyName System.Security',
@@ -35,7 +36,7 @@ function dpapi(direction: 'Protect' | 'Unprotect', base64: string): Promise<stri
   ].join('; ')
   const options = ['-NoProfile', '-NonInteractive', '-ExecutionPolicy', 'Bypass', '-Command', command]
   return new Promise((resolve, reject) => {
-    const child = execFile('powershell.exe', options, { windowsHide: true }, (error, output) => {
+    const child = execFile('powershell.exe', options, { windowsHide: true, signal }, (error, output) => {
       if (error || !output) reject(new Error('dpapi'))
       else resolve(output.trim())
     })
@@ -67,17 +68,30 @@ export async function readPcSignIn(): Promise<PcSignIn | null> {
   }
 }
 
+/** Differs for each grant that was ever saved, and opens none of them; empty where there is none. */
+export async function markOfPcSignIn(): Promise<string> {
+  const path = pcSignInPath()
+  const sealed = path && (await whileLocked(() => readFile(path, 'utf8')).catch(() => '')).trim()
+  return sealed ? createHash('sha256').update(sealed).digest('hex') : ''
+}
+
 /** Resolves to whether the grant was saved. */
-export async function savePcSignIn({ host, company, pcToken }: Omit<PcSignIn, 'savedAt'>): Promise<boolean> {
+export async function savePcSignIn(
+  { host, company, pcToken }: Omit<PcSignIn, 'savedAt'>,
+  signal?: AbortSignal,
+): Promise<boolean> {
   const path = pcSignInPath()
   if (!path) return false
   try {
     const grant: PcSignIn = { host, company, pcToken, savedAt: Date.now() }
-    const sealed = await dpapi('Protect', Buffer.from(JSON.stringify(grant)).toString('base64'))
+    const sealed = await dpapi('Protect', Buffer.from(JSON.stringify(grant)).toString('base64'), signal)
     const temporary = join(dirname(path), `pc-sign-in.dat.${process.pid}.tmp`)
     await mkdir(dirname(path), { recursive: true })
     await writeFile(temporary, sealed)
-    await whileLocked(() => rename(temporary, path))
+    await whileLocked(async () => {
+      signal?.throwIfAborted()
+      await rename(temporary, path)
+    })
     return true
   } catch (error) {
     ignoreFailure('save the PC sign-in')(error)

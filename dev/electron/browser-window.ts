@@ -27,6 +27,7 @@ type Used =
   | 'setOverlayIcon'
   | 'setPosition'
   | 'show'
+  | 'showInactive'
 
 const windows = new Set<BrowserWindow>()
 
@@ -99,12 +100,16 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
   }
 
   show(): void {
+    this.showInactive()
+    this.focus()
+  }
+
+  showInactive(): void {
     this.shown = true
     this.paints = true
     this.appear()
     this.emit('show')
     this.becomeReady()
-    this.focus()
   }
 
   hide(): void {

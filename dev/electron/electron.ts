@@ -32,7 +32,13 @@ export const electron = {
   session: {
     ...session,
     /** It serves requests only. */
-    fromPartition: () => ({ ...net, closeAllConnections: async () => {}, webRequest: new WebRequest() }),
+    fromPartition: () => ({
+      ...net,
+      clearStorageData: async () => {},
+      closeAllConnections: async () => {},
+      cookies: session.defaultSession.cookies,
+      webRequest: new WebRequest(),
+    }),
   },
   shell,
   Tray,

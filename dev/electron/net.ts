@@ -30,11 +30,17 @@ function send(request: Request, init: RequestInit | undefined): Promise<Response
   return fetch(httpsAnswerer + url.pathname + url.search, options)
 }
 
-/** Electron reads headers as UTF-8 and copies them in a listener: one beyond Latin-1 throws there, and the fetch hangs. */
+/** Electron copies status and headers, read as UTF-8, in a listener: an odd one throws there, and the fetch hangs. */
 async function withCheckedHeaders(response: Response): Promise<Response> {
-  const { body, status } = response
+  const { body, status: statusCode, statusText } = response
   const decoded = [...response.headers].map(([name, value]) => [name, [Buffer.from(value, 'latin1').toString()]])
-  const received = await session.defaultSession.webRequest.headersReceived(Object.fromEntries(decoded))
-  const headers = Object.entries(received).map(([name, values]): [string, string] => [name, String(values)])
-  return new Promise(resolve => process.nextTick(() => resolve(new Response(body, { status, headers }))))
+  const { responseHeaders, statusLine } = await session.defaultSession.webRequest.headersReceived({
+    responseHeaders: Object.fromEntries(decoded),
+    statusCode,
+    statusLine: `HTTP/1.1 ${statusCode} ${statusText}`,
+  })
+  const headers = Object.entries(responseHeaders).map(([name, values]): [string, string] => [name, String(values)])
+  const [, status, ...reason] = statusLine.split(' ')
+  const init = { status: Number(status), statusText: reason.join(' '), headers }
+  return new Promise(resolve => process.nextTick(() => resolve(new Response(body, init))))
 }

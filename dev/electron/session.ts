@@ -18,6 +18,8 @@ type Used =
 export class Session extends EventEmitter implements Pick<Electron.Session, Used> {
   readonly protocol = protocol
   readonly webRequest = new WebRequest()
+  /** None are ever kept. */
+  readonly cookies = { get: async () => [] }
   private requestHandler: RequestHandler = null
   private checkHandler: CheckHandler = null
   private displayHandler: DisplayHandler = null

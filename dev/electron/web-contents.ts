@@ -39,7 +39,17 @@ const STAY = `{
 
 const pageSide = readFileSync(join(__dirname, 'page-side.js'), 'utf8')
 
-type Used = 'close' | 'getURL' | 'id' | 'isDestroyed' | 'isFocused' | 'reload' | 'send' | 'setWindowOpenHandler'
+type Used =
+  | 'close'
+  | 'executeJavaScript'
+  | 'getURL'
+  | 'id'
+  | 'isDestroyed'
+  | 'isFocused'
+  | 'reload'
+  | 'send'
+  | 'setBackgroundThrottling'
+  | 'setWindowOpenHandler'
 type OpenHandler = Parameters<Electron.WebContents['setWindowOpenHandler']>[0]
 
 export class WebContents extends EventEmitter implements Pick<Electron.WebContents, Used> {
@@ -94,6 +104,13 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   setWindowOpenHandler(handler: OpenHandler): void {
     this.openHandler = handler
   }
+
+  async executeJavaScript(expression: string): Promise<unknown> {
+    return (await this.devtools?.send('Runtime.evaluate', { expression, returnByValue: true }))?.result.value
+  }
+
+  /** The host starts Chromium without any. */
+  setBackgroundThrottling(): void {}
 
   reload(): void {
     void this.load(this.getURL()).catch(() => {})

@@ -1,8 +1,10 @@
 type Headers = Record<string, string | string[]>
-type Listener = (
-  details: { responseHeaders: Headers },
-  answer: (response: Electron.HeadersReceivedResponse) => void,
-) => void
+interface Received {
+  responseHeaders: Headers
+  statusCode: number
+  statusLine: string
+}
+type Listener = (details: Received, answer: (response: Electron.HeadersReceivedResponse) => void) => void
 
 /** Sees the answers to `net.fetch`, whatever the filter says. */
 export class WebRequest {
@@ -12,9 +14,11 @@ export class WebRequest {
     this.listener = listener
   }
 
-  headersReceived(responseHeaders: Headers): Promise<Headers> {
+  headersReceived(received: Received): Promise<Received> {
     return new Promise(resolve => {
-      this.listener({ responseHeaders }, changed => resolve(changed.responseHeaders ?? responseHeaders))
+      this.listener(received, ({ responseHeaders, statusLine = received.statusLine }) =>
+        resolve(responseHeaders ? { ...received, responseHeaders, statusLine } : received),
+      )
     })
   }
 }

@@ -2,6 +2,7 @@ import { host, signedIn, storage } from './state/host'
 import { forgetMeetings, refreshMeetings } from './tray/tray'
 import { checkForUpdate } from './updates/updater'
 import { setUnread } from './window/unread'
+import { showUnasked } from './window/window'
 
 const MEETINGS_EVERY_MS = 5 * 60_000
 const CHECK_EVERY_MS = 6 * 60 * 60_000
@@ -19,6 +20,8 @@ export function followSession(): void {
   session = current
   forgetMeetings()
   setUnread(0, false)
+  // With the window closed, the person would go on waiting for calls and messages.
+  if (host.endedKey) showUnasked()
   if (host.companyTransport) afterSignIn()
 }
 

@@ -17,7 +17,7 @@ import { applyLoginItem } from './tray/login-item'
 import { refreshTray } from './tray/tray'
 import { isInstalling } from './updates/updater'
 import { guardPermissions, servePage, titleSaveDialogs } from './window/page-session'
-import { createWindow, sendToPage, showWindow } from './window/window'
+import { createWindow, sendToPage, showUnasked, showWindow } from './window/window'
 
 process.on('unhandledRejection', ignoreFailure('unhandled rejection'))
 // Without a listener, Electron shows a modal error box and the host stands still behind it.
@@ -88,6 +88,7 @@ async function onAppReady(): Promise<void> {
   applyLoginItem()
   const { account } = storage.settings.value
   if (account && (await storage.hasSession())) enterCompany(account.host)
+  else if (account) host.endedKey = 'auth.sessionExpired'
   registerIpc()
   // Given a path, `Tray` throws where the system can't decode an .ico; `nativeImage` does not.
   host.tray = new Tray(nativeImage.createFromPath(iconPath))
@@ -101,7 +102,8 @@ async function onAppReady(): Promise<void> {
   followSession()
   // The page shows nothing before it has the company's settings, so they are read while it loads.
   if (account && host.companyTransport) void pageConfigFor(account.host)
-  else void signInFromPc()
+  // Started with Windows and signed out, the person would wait for calls in vain.
+  else void signInFromPc().then(() => host.endedKey && hidden && showUnasked())
 }
 
 /**

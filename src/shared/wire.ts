@@ -12,7 +12,10 @@ export const MAX_FILE_BYTES = 100 * 1024 * 1024
 export type WireMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 export type WireQuery = Record<string, string | number | boolean | null | undefined>
 
-export type WireBody = { kind: 'json'; value: unknown } | { kind: 'bytes'; bytes: Uint8Array; type: string }
+export type WireBody =
+  | { kind: 'json'; value: unknown }
+  /** `at` is the place of these bytes in their file: so many came ahead, in parts. */
+  | { kind: 'bytes'; bytes: Uint8Array; type: string; at?: number }
 
 export interface WireRequest {
   id: string

@@ -112,7 +112,7 @@ describe('the page requests of a host', () => {
 
   it('joins the parts of a file, and cuts the one that answers', async () => {
     const { sent, ask, inFlight } = company()
-    const body = { kind: 'bytes', bytes: Uint8Array.of(3), type: 'a/b' }
+    const body = { kind: 'bytes', bytes: Uint8Array.of(3), type: 'a/b', at: 2 }
     for (const byte of [1, 2]) inFlight.addPart(1, 'file', Uint8Array.of(byte))
     const answer = ask('file', { method: 'POST', body })
     await settled()
@@ -122,6 +122,16 @@ describe('the page requests of a host', () => {
     const rest = [await inFlight.nextPart(1, 'file'), await inFlight.nextPart(1, 'file')]
     expect(rest.map(part => part?.length)).toEqual([PART_BYTES, 0])
     expect(await inFlight.nextPart(1, 'file')).toBe(null)
+  })
+
+  it('sends no file of which parts are missing', async () => {
+    const { sent, ask, inFlight } = company()
+    inFlight.addPart(1, 'file', Uint8Array.of(1))
+    inFlight.abortAll()
+    inFlight.addPart(1, 'file', Uint8Array.of(2))
+    const body = { kind: 'bytes', bytes: Uint8Array.of(3), type: '', at: 2 }
+    expect(await ask('file', { method: 'POST', body })).toEqual(failure)
+    expect(sent).toEqual([])
   })
 
   it('refuses a file whose parts are too large together', async () => {

@@ -104,6 +104,7 @@ export async function answerPage(
   }
 }
 
+const LOST: WireResponse = { ok: false, error: wireErrorOf(null) }
 const refused = (reason: RefusalReason): WireResponse => ({ ok: false, error: { kind: 'refused', reason } })
 
 /** `parts` came ahead of the request's own bytes; afterwards they are those that follow the answer's. */
@@ -119,6 +120,8 @@ export async function forward(
   const spec = specFrom(request.value, ahead, signal)
   if (spec.body instanceof Blob && spec.body.size > MAX_FILE_BYTES) return refused('body')
   if (!lane) return refused('signedOut')
+  // Parts are dropped when a session is left, also by a switch that then fails: the file would be stored cut.
+  if (request.value.body?.kind === 'bytes' && request.value.body.at !== sizeOf(ahead)) return LOST
   try {
     const value = await lane.request(spec)
     if (value instanceof Blob) {

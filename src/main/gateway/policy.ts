@@ -134,13 +134,13 @@ function checkHeaders(raw: unknown): CheckResult<Record<string, string> | undefi
 function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBody | undefined> {
   if (raw === undefined) return accepted(undefined)
   if (method === 'GET' || !isPlainRecord(raw)) return refused('body')
-  const { kind, value, bytes, type } = raw
+  const { kind, value, bytes, type, at = 0 } = raw
   if (kind === 'json') {
     const fits = isPlainData(value, 0, { chars: MAX_JSON_CHARS }) && JSON.stringify(value).length <= MAX_JSON_CHARS
     return fits ? accepted({ kind, value }) : refused('body')
   }
-  if (kind === 'bytes' && bytes instanceof Uint8Array && bytes.byteLength <= MAX_FILE_BYTES) {
-    if (type === '' || (typeof type === 'string' && MEDIA_TYPE.test(type))) return accepted({ kind, bytes, type })
+  if (kind === 'bytes' && bytes instanceof Uint8Array && bytes.byteLength <= MAX_FILE_BYTES && isFiniteNumber(at)) {
+    if (type === '' || (typeof type === 'string' && MEDIA_TYPE.test(type))) return accepted({ kind, bytes, type, at })
   }
   return refused('body')
 }

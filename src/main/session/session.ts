@@ -4,14 +4,13 @@ import type { IssuedSession } from '@velto/api-client'
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
 import { MemoryTokenStore, TokenView } from '@velto/api-client/token-store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
-import { savePcSignIn } from '@velto/desktop-shared/pc-sign-in'
 import type { Result } from '../../shared/bridge'
-import { pcName } from '../base/launch'
 import { fail, OK } from '../base/result'
 import { logSignIn } from '../base/sign-in-log'
 import { closeLane } from '../gateway/lanes'
 import { host, inFlight, signedIn, storage } from '../state/host'
 import { push } from '../state/page-state'
+import { markOfLeftGrant, sharePcSignIn } from './pc-grant'
 import { transportFor } from './transport'
 import { wrapUp } from './wrap-up'
 
@@ -154,21 +153,6 @@ function refuse(key: string): Result {
   return fail(key)
 }
 
-/** Lets the maker's other apps on this PC sign the person in too. */
-async function sharePcSignIn(address: string, company: string): Promise<void> {
-  const transport = host.companyTransport
-  if (!transport) return
-  try {
-    const { pcToken } = await authEndpoints(transport).pcGrant(pcName)
-    if (typeof pcToken === 'string' && transport === host.companyTransport) {
-      await savePcSignIn({ host: address, company, pcToken })
-    }
-  } catch (error) {
-    // The sign-in to this app has succeeded regardless.
-    ignoreFailure('share the PC sign-in')(error)
-  }
-}
-
 /** `reasonKey` is null when the user signed out; otherwise the server refused the session. */
 export function endSession(reasonKey: string | null): Promise<void> {
   startOver()
@@ -180,8 +164,9 @@ export function endSession(reasonKey: string | null): Promise<void> {
       startOver()
     }
     await leaveCompany()
+    const endedGrant = reasonKey === null ? await markOfLeftGrant() : undefined
     const ended = storage.held()
-    const forgotten = storage.forget(settingsFailed)
+    const forgotten = storage.forget(settingsFailed, endedGrant)
     if (wasSignedIn && ended.account && reasonKey === null) logOut(ended.account, ended)
     host.endedKey = reasonKey
     push()

@@ -150,11 +150,16 @@ export class SignInStorage {
    * Removes the session. The last company, the typed address and the person's preferences stay. Either file alone keeps
    * the person signed out.
    */
-  async forget(writeFailed: WriteFailed = () => {}): Promise<void> {
+  async forget(writeFailed: WriteFailed = () => {}, endedGrant = this.settings.value.endedGrant): Promise<void> {
     const endedDeviceId = this.settings.value.account?.deviceId
     const writes = [
       this.secrets.clear(),
-      this.settings.update(settings => ({ ...settings, account: null, ...(endedDeviceId && { endedDeviceId }) })),
+      this.settings.update(settings => ({
+        ...settings,
+        account: null,
+        endedGrant,
+        ...(endedDeviceId && { endedDeviceId }),
+      })),
     ]
     this.tokens.forget()
     await Promise.all(writes.map(write => this.#insist(write, writeFailed)))

@@ -25,6 +25,8 @@ export interface Settings {
   legacyImported: boolean
   /** The device id of the sign-in that ended last. The vault may still hold it, if it could not be written then. */
   endedDeviceId: string
+  /** Marks the PC's shared sign-in of the time when the person last signed out. It must not sign them in again. */
+  endedGrant: string
 }
 
 export const DEFAULT_SETTINGS: Settings = {
@@ -35,6 +37,7 @@ export const DEFAULT_SETTINGS: Settings = {
   lastAddress: '',
   legacyImported: false,
   endedDeviceId: '',
+  endedGrant: '',
 }
 
 const ADDRESS = /^[A-Za-z0-9.:/-]{0,253}$/
@@ -63,6 +66,7 @@ export function normaliseSettings(stored: unknown): Settings {
     lastAddress: ADDRESS.test(address) ? address : '',
     legacyImported: stored.legacyImported === true,
     endedDeviceId: textOf(stored.endedDeviceId),
+    endedGrant: textOf(stored.endedGrant),
   }
 }
 

@@ -46,7 +46,10 @@ describe('a request over the bridge', () => {
   it.each([0.5, 1, 2, 2.5])('carries a file of %d parts there and back, never more than one at a time', async size => {
     const file = new Blob([new Uint8Array(size * PART_BYTES).fill(7), 'end'], { type: 'a/b' })
     const { transport, parts } = host(async ({ body }) => {
-      if (body?.kind === 'bytes') parts.push(body.bytes)
+      if (body?.kind === 'bytes') {
+        expect(body.at).toBe(parts.length * PART_BYTES)
+        parts.push(body.bytes)
+      }
       if (parts.at(-1)?.length === PART_BYTES) parts.push(new Uint8Array())
       expect(Math.max(...parts.map(({ length }) => length))).toBeLessThanOrEqual(PART_BYTES)
       return { ok: true, kind: 'bytes', bytes: parts.shift()!, type: 'a/b' }

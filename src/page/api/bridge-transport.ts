@@ -48,6 +48,9 @@ export class BridgeTransport implements Transport {
     try {
       const body = spec.body instanceof Blob ? await this.#sendAhead(id, spec.body, signal) : spec.body
       const request = await toWireRequest(id, { ...spec, body })
+      if (spec.body instanceof Blob && request.body?.kind === 'bytes') {
+        request.body.at = spec.body.size - request.body.bytes.length
+      }
       if (signal?.aborted) throw networkError()
       const response = await crossing(this.#bridge.api(request, madeIn))
       if (!response.ok) throw errorFromWire(response.error)
