@@ -18,7 +18,7 @@ interface ChannelListProps {
 }
 
 export function ChannelList({ channels, selectedId, onSelect, query = '', filter = 'all' }: ChannelListProps) {
-  const { t, locale, dates, format } = useI18n()
+  const { t, dates, format } = useI18n()
   const today = calendarDay(useToday(dates.timeZone), format)
   if (channels.length === 0) {
     const Icon = CHANNEL_KIND_ICONS.direct
@@ -30,7 +30,7 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
       />
     )
   }
-  const sections = channelSections(channels, filter, query, locale)
+  const sections = channelSections(channels, filter, query)
   const isSearching = query.trim() !== ''
   return sections.map(section => {
     const label = t(section.key === 'pinned' ? 'meetings.chat.list.pinned' : channelSectionLabelKey(section.key))
