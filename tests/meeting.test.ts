@@ -492,4 +492,9 @@ test('somebody in another zone sees their own clock, and the place that it belon
   })
   await dana.link('Open the meeting').click()
   await dana.link('Join with Another service').waitFor()
+
+  // Just after the company's midnight, and still the day before in New York.
+  await dana.openCalendar()
+  await dana.link('Schedule a meeting').click()
+  await expect.poll(() => dana.field('Day').inputValue()).toBe('28/03/2027')
 })
