@@ -1,4 +1,4 @@
-import { type Query, type QueryClient, useQueryClient } from '@tanstack/react-query'
+import { type Query, useQueryClient } from '@tanstack/react-query'
 import { isAnswerLost } from '@velto/api-client/errors'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { isHostRefusal } from '../api'
@@ -16,23 +16,20 @@ const LOOK_EVERY_MS = 30_000
 const READ_AFTER_MS = 100
 
 /** Whether the answer is as old as it may get, to the nearest look. What never arrived has a button to try again. */
-function isDue({ state, meta }: Query, now: number): boolean {
-  const { data, dataUpdatedAt, errorUpdatedAt } = state
+function isDue({ state, meta }: Query): boolean {
+  const { data, dataUpdatedAt, errorUpdatedAt, fetchStatus } = state
   const hasFailed = errorUpdatedAt > dataUpdatedAt
   const mostAge = meta?.mostAgeMs ?? (hasFailed ? AGE_AFTER_FAILURE_MS : MOST_AGE_MS)
-  return data !== undefined && now - Math.max(dataUpdatedAt, errorUpdatedAt) > mostAge - LOOK_EVERY_MS / 2
+  const age = Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt)
+  return data !== undefined && fetchStatus === 'idle' && age > mostAge - LOOK_EVERY_MS / 2
 }
 
-/** Reads without a sign of it, unless something has changed. */
-function readWhatIsDue(queryClient: QueryClient): void {
-  const now = Date.now()
-  const predicate = (query: Query) => !query.isStatic() && isDue(query, now)
-  for (const query of queryClient.getQueryCache().findAll({ type: 'active', fetchStatus: 'idle', predicate })) {
-    const { status, error, dataUpdatedAt } = query.state
-    query.fetch().catch((failure: unknown) => {
-      if (isAnswerLost(failure) && Date.now() - dataUpdatedAt < STILL_TRUE_MS) query.setState({ status, error })
-    })
-  }
+/** Without a sign of it on the page, unless something has changed. */
+function readAgain(query: Query): void {
+  const { status, error, dataUpdatedAt } = query.state
+  query.fetch(undefined, { cancelRefetch: true }).catch((failure: unknown) => {
+    if (isAnswerLost(failure) && Date.now() - dataUpdatedAt < STILL_TRUE_MS) query.setState({ status, error })
+  })
 }
 
 /**
@@ -46,11 +43,13 @@ export function useReadingAgain(zone: string, holdsSession: () => boolean): void
   function read() {
     const { readsAll } = next.current
     next.current.readsAll = false
-    if (readsAll) {
-      // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
-      const predicate = ({ state }: Query) => !isHostRefusal(state.error)
-      void queryClient.invalidateQueries({ predicate, refetchType: holdsSession() ? 'active' : 'none' })
-    } else if (holdsSession()) readWhatIsDue(queryClient)
+    const isWanted = readsAll ? ({ state }: Query) => !isHostRefusal(state.error) : isDue
+    // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
+    if (readsAll) void queryClient.invalidateQueries({ predicate: isWanted, refetchType: 'none' })
+    if (!holdsSession()) return
+    for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isWanted })) {
+      if (!query.isStatic()) readAgain(query)
+    }
   }
   // In the morning the PC wakes and a new day begins, and all of it is read once.
   const readSoon = useEffectEvent((all: boolean) => {
