@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { HANA, INES, TOMAS } from '../dev/company/people'
 import { accessibilityFaults } from '../dev/testing/axe'
+import { passTime } from './helpers/clock'
 import { enterAsPlanner, type Planner } from './helpers/planner'
 import { endAll, rail, startCompany, type SampleCompany } from './helpers/program'
 
@@ -139,6 +140,26 @@ test('a weekly series keeps its wall time across a clock change, skips a taken d
   expect(await accessibilityFaults(ines.page)).toEqual([])
   await ines.button('Done').click()
   expect(await ines.field('This meeting repeats').isChecked()).toBe(false)
+})
+
+test('a time that has passed is told once somebody has begun, and no meeting is created for it', async () => {
+  await ines.openCalendar()
+  await ines.link('Schedule a meeting').click()
+  // At ten o'clock.
+  expect([await ines.field('Time').inputValue(), await ines.notice('This time has passed').count()]).toEqual([
+    '09:00',
+    0,
+  ])
+  await ines.field('Subject').fill('A quick word')
+  await ines.notice('This time has passed').waitFor()
+  expect(await ines.button('Create meeting').isDisabled()).toBe(true)
+  await ines.field('Time').fill('12:00')
+  await ines.create()
+  expect(stored('A quick word')).toMatchObject([{ startsAt: '2027-03-10T12:00:00.000Z' }])
+  await passTime(ines.page, 3 * 60 * 60_000)
+  await ines.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect.poll(() => ines.button('Create meeting').isDisabled()).toBe(true)
+  expect(await ines.notice('This time has passed').count()).toBe(0)
 })
 
 test('a meeting typed in another zone arrives as the right instant', async () => {

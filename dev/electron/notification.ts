@@ -7,7 +7,8 @@ export class Notification extends EventEmitter {
   /** Electron has it on Windows only. */
   static get handleActivation() {
     if (process.platform !== 'win32') return undefined
-    return (callback: (details: Electron.ActivationArguments) => void): void => void (recorded.toastActivated = callback)
+    return (callback: (details: Electron.ActivationArguments) => void): void =>
+      void (recorded.toastActivated = callback)
   }
   readonly title: string
   readonly body: string

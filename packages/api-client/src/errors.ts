@@ -79,15 +79,24 @@ export const sessionEndedError = () =>
     message: 'Your session has ended. Please sign in again.',
   })
 
-/** No answer came, or a gateway's page in its place: nobody knows whether the request was carried out. */
-export const isAnswerLost = (error: unknown): boolean =>
-  error instanceof VeltoNonApiResponseError
-    ? error.status >= 500 && !error.methodRejected
-    : error instanceof VeltoApiError && error.code === 'network_error'
-
 /** The company or a proxy has answered that it doesn't carry the request out. */
 export const isRefusal = (error: unknown): boolean =>
   error instanceof VeltoApiError && error.status >= 400 && error.status < 500
+
+/**
+ * No answer came, or a gateway's page in its place, also one that reports success: nobody knows whether the request was
+ * carried out.
+ */
+export const isAnswerLost = (error: unknown): boolean =>
+  error instanceof VeltoNonApiResponseError
+    ? !isRefusal(error) && !error.methodRejected
+    : error instanceof VeltoApiError && error.code === 'network_error'
+
+const statusSentence = (status: number) => `Request failed with status ${status}`
+
+/** Whether the server has said nothing about the failure. The message is then this client's own, in English. */
+export const isWordless = (error: VeltoApiError): boolean =>
+  error instanceof VeltoNonApiResponseError ? !error.methodRejected : error.message === statusSentence(error.status)
 
 const STATUS_TO_CODE: Record<number, string> = {
   400: 'validation_failed',
@@ -106,7 +115,7 @@ export function mapError(status: number, from: Record<string, unknown>, isReplay
   const action = refusalActionFrom(from.action)
   return {
     code: (from.code ?? STATUS_TO_CODE[status] ?? 'server_error') as string,
-    message: (from.message ?? from.detail ?? from.title ?? `Request failed with status ${status}`) as string,
+    message: (from.message ?? from.detail ?? from.title ?? statusSentence(status)) as string,
     status,
     fieldErrors: (from.fieldErrors ?? from.errors ?? undefined) as ApiErrorFields['fieldErrors'],
     traceId: (from.traceId ?? (isReplay ? 'replayed-after-refresh' : undefined)) as string | undefined,

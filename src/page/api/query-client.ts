@@ -1,6 +1,15 @@
 import { focusManager, MutationCache, QueryClient } from '@tanstack/react-query'
 import { isAnswerLost } from '@velto/api-client/errors'
 
+declare module '@tanstack/react-query' {
+  interface Register {
+    queryMeta: {
+      /** How old the answer may get while somebody looks at it. Without it, a few minutes. */
+      mostAgeMs?: number
+    }
+  }
+}
+
 /** The status of a failed request; 0 when no answer came. */
 const statusOf = (error: unknown): number => {
   const status = (error as { status?: unknown } | null)?.status

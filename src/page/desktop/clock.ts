@@ -34,6 +34,7 @@ function timerEvery(stepMs: number) {
 
 const SECOND_MS = 1000
 const HALF_MINUTE_MS = 30_000
+const MINUTE_MS = 60_000
 const eachSecond = timerEvery(SECOND_MS)
 const eachHalfMinute = timerEvery(HALF_MINUTE_MS)
 
@@ -43,6 +44,10 @@ export const useDeviceZone = (): string => useSyncExternalStore(eachHalfMinute, 
 /** Today in a zone, as "YYYY-MM-DD". Whatever is drawn from it follows at midnight and after a night in the tray. */
 export const useToday = (shownZone: string): string =>
   useSyncExternalStore(eachHalfMinute, () => todayInZone(shownZone))
+
+/** Whether a time to the minute has passed. The minute that runs has not. */
+export const useHasPassed = (instant: string | null): boolean =>
+  useSyncExternalStore(eachHalfMinute, () => instant !== null && Date.parse(instant) + MINUTE_MS <= Date.now())
 
 const nowInSteps = (stepMs: number): number => Math.floor(Date.now() / stepMs) * stepMs
 

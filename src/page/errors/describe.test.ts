@@ -1,4 +1,4 @@
-import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
+import { mapError, networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import { expect, test } from 'vitest'
 import { apiErrorMessage, describeApiError, describeMeetingsError } from './describe'
 
@@ -34,6 +34,14 @@ test.each([
   ['a program error', new TypeError('x is undefined'), 'Failed ', 'Not loaded'],
   ['no answer', networkError(), 'No connection', 'Not loaded'],
   ['a gateway that gave up', new VeltoNonApiResponseError('POST', 504, null), 'No connection', 'Not loaded'],
+  [
+    "a proxy's page in place of an answer",
+    new VeltoNonApiResponseError('PUT', 200, 'text/html'),
+    'No connection',
+    'Not loaded',
+  ],
+  ["a proxy's refusal", new VeltoNonApiResponseError('POST', 403, 'text/html'), 'Failed ', 'Not loaded'],
+  ['a refusal without a word', new VeltoApiError(mapError(409, {}, false)), 'Failed ', 'Not loaded'],
   [
     'fields in words',
     refusal('No.', { a: ['Too long. ', 'Too red.'], b: ['Too late.'] }),

@@ -1,4 +1,4 @@
-import { isAnswerLost, VeltoApiError } from '@velto/api-client/errors'
+import { isAnswerLost, isWordless, VeltoApiError } from '@velto/api-client/errors'
 import { type I18nContext, knownText } from '../i18n'
 
 type Translate = I18nContext['t']
@@ -101,10 +101,10 @@ const plainFieldErrors = (error: VeltoApiError): string =>
     .filter(message => message && !isMessageKey(message))
     .join(' ')
 
-/** The server's message in words. For a lost answer the client has only an internal English text. */
+/** The server's message in words, if it has one. */
 function wordsOf(error: VeltoApiError, t: Translate): string {
   if (isAnswerLost(error)) return t('errors.networkError')
-  return isMessageKey(error.message) ? '' : error.message
+  return isMessageKey(error.message) || isWordless(error) ? '' : error.message
 }
 
 /** One line for a failed request. The server's own English sentence is never shown. */

@@ -1,5 +1,8 @@
+/** Capital and small letters are one, and so are the four letters i of Turkish, whichever of them a keyboard has. */
+const folded = (text: string): string => text.toLowerCase().replaceAll('\u0307', '').replaceAll('ı', 'i')
+
 /** Whether a text holds what the person looks for. Every text does until they look for something. */
-export function searchFor(query: string, locale: string): (text: string) => boolean {
-  const wanted = query.trim().toLocaleLowerCase(locale)
-  return text => !wanted || text.toLocaleLowerCase(locale).includes(wanted)
+export function searchFor(query: string): (text: string) => boolean {
+  const wanted = folded(query.trim())
+  return text => folded(text).includes(wanted)
 }

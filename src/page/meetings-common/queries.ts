@@ -11,6 +11,8 @@ export const meetingQuery = (meetingId: string) =>
     queryKey: ['meetings', 'detail', meetingId],
     queryFn: () => getClient().meetings.meetings.get(meetingId).then(readDetail),
     enabled: meetingId !== '',
+    // Several people write on its page.
+    meta: { mostAgeMs: 60_000 },
   })
 
 /** With the rooms no longer in use, which past meetings still name. */

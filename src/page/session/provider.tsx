@@ -1,16 +1,15 @@
-import { type Query, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Tenant, User } from '@velto/api-client'
 import { hasPermission, isAppKey } from '@velto/core'
 import { useCallback, useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
-import { getClient, isHostRefusal, pageTokenStore } from '../api'
-import { useToday } from '../desktop/clock'
+import { getClient, pageTokenStore } from '../api'
 import { useI18n } from '../i18n'
 import { ignoreFailure } from '../log'
 import { SessionContext, type SeatScope, type SessionInfo } from './context'
 import { endedNoticeOf, onSessionEnded } from './ended'
+import { useReadingAgain } from './in-sight'
 import { readSession } from './record-readers'
 import { shortStamp } from './short-stamp'
-import { watchWake } from './wake'
 
 const SESSION_KEY = ['session', 'me']
 const RETURN_OWNER_KEY = 'velto.returnTo.owner'
@@ -19,7 +18,6 @@ const CONVERSATION_KEY = 'velto.ai.conversation'
 const ASK_AGAIN_MS = 5_000
 /** The same after a refusal, and while the person owes the account something, which they do in the browser. */
 const ASK_SELDOM_MS = 30_000
-const READ_AGAIN_AFTER_MS = 100
 /** A server that hangs fails no request for minutes. Until then the window would say nothing but "Loading…". */
 const LONGEST_LOADING_MS = 15_000
 
@@ -82,23 +80,7 @@ export function SessionProvider({ children }: { children: ReactNode }) {
   }, [status, session, queryClient])
 
   const holdsSession = useCallback(() => Boolean(queryClient.getQueryData(SESSION_KEY)), [queryClient])
-  const reading = useRef<ReturnType<typeof setTimeout>>(undefined)
-  // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
-  const readAgain = useCallback(() => {
-    clearTimeout(reading.current)
-    // In the morning the PC wakes and a new day begins, and all of it is read once.
-    reading.current = setTimeout(() => {
-      const predicate = ({ state }: Query) => !isHostRefusal(state.error)
-      void queryClient.invalidateQueries({ predicate, refetchType: holdsSession() ? 'active' : 'none' })
-    }, READ_AGAIN_AFTER_MS)
-  }, [holdsSession, queryClient])
-  useEffect(() => watchWake({ onWake: readAgain }), [readAgain])
-  const today = useToday(dates.timeZone)
-  const readOn = useRef(today)
-  useEffect(() => {
-    if (readOn.current !== today) readAgain()
-    readOn.current = today
-  }, [today, readAgain])
+  useReadingAgain(dates.timeZone, holdsSession)
 
   const [ending, setEnding] = useState(NOT_ENDED)
   const formatInstant = useCallback(

@@ -23,6 +23,8 @@ export interface Merged<T> {
   record: T
   edits: Edits<T>
   isEdited: boolean
+  /** An edit has been sent, and is not stored as far as anyone knows. */
+  isSent: boolean
   /** Somebody else has changed an edited value too. A save would replace theirs: unseen, or as the person was told. */
   clash: 'unseen' | 'told' | null
 }
@@ -32,13 +34,15 @@ export const isEqual = (a: unknown, b: unknown): boolean => a === b || JSON.stri
 export function merge<T extends object>(stored: T, edits: Edits<T>, isSame: IsSame<T> = isEqual): Merged<T> {
   const now = changeEach(edits, (edit, name) => over(stored[name], edit, isSame))
   const each = entriesOf(now)
+  const isEdit = ({ typed, began }: Edit<T[keyof T]>) => !isSame(typed, began)
   const isUnseen = each.some(
     ([name, edit]) => !isSame(edit.began, stored[name]) && !('told' in edit && isSame(edit.told!, stored[name])),
   )
   return {
     record: { ...stored, ...Object.fromEntries(each.map(([name, { typed }]) => [name, typed])) },
     edits: now,
-    isEdited: each.some(([, { typed, began }]) => !isSame(typed, began)),
+    isEdited: each.some(([, edit]) => isEdit(edit)),
+    isSent: each.some(([, edit]) => isEdit(edit) && edit.sent),
     clash: isUnseen ? 'unseen' : each.some(([, edit]) => 'told' in edit) ? 'told' : null,
   }
 }

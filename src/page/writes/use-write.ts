@@ -1,3 +1,4 @@
+import { isAnswerLost } from '@velto/api-client/errors'
 import { use, useEffect, useRef } from 'react'
 import { describeMeetingsError } from '../errors'
 import { useTranslate } from '../i18n'
@@ -7,10 +8,13 @@ import { useMutationOnce } from './use-mutation-once'
 /**
  * One write of a screen. `write` runs to its end whichever screen is open by then. `failure` is for a
  * `WriteFailure` beside the control; if the control is gone when the write fails, a toast tells it instead.
+ *
+ * `isStored` says whether the page shows by now what was sent. A lost answer is no failure any more then.
  */
 export function useWrite<Input = void, Answer = unknown>(
   fallbackKey: string,
   write: (input: Input) => Promise<Answer>,
+  isStored?: (sent: Input) => boolean,
 ) {
   const t = useTranslate()
   const tellIfGone = useToastAfterLeaving()
@@ -22,7 +26,9 @@ export function useWrite<Input = void, Answer = unknown>(
       tellIfGone({ variant: 'danger', title, description: message !== title && message })
     },
   })
-  return { ...mutation, failure: { error: mutation.error, fallbackKey } }
+  const isDone = isAnswerLost(mutation.error) && isStored?.(mutation.variables as Input)
+  const error = isDone ? null : mutation.error
+  return { ...mutation, error, failure: { error, fallbackKey } }
 }
 
 /** Tells a failure by a toast once the component that would have shown it is gone. */

@@ -72,6 +72,8 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
       record: shown.record,
       isEdited: shown.isEdited,
       isSaving: useKept(saving, id),
+      /** Whether all that was sent is stored by now, also if no answer said so. */
+      isStored: () => !shown.isSent,
       /** The person was told that the next save replaces somebody else's text. */
       refusal: shown.clash === 'told' ? CHANGED_SINCE : null,
       edit: (change: Partial<T>) => drafts.put(id, typing(latest(), change)),

@@ -1,5 +1,5 @@
 import type { ChatChannel } from '@velto/api-client'
-import { useI18n } from '../../i18n'
+import { useTranslate } from '../../i18n'
 import { EmptyState, LongList } from '../../kit'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../../messaging/vocabulary'
 import { ChannelRow } from './channel-row'
@@ -17,8 +17,8 @@ interface ChannelListProps {
 }
 
 export function ChannelList({ channels, selectedId, onSelect, query = '', filter = 'all' }: ChannelListProps) {
-  const { t, locale } = useI18n()
-  const sections = channelSections(channels, filter, query, locale)
+  const t = useTranslate()
+  const sections = channelSections(channels, filter, query)
   useShowsRows(sections.flatMap(section => section.channels).length)
   if (channels.length === 0) {
     const Icon = CHANNEL_KIND_ICONS.direct

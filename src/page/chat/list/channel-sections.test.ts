@@ -23,15 +23,17 @@ const CHANNELS = [
   channel('IŞIK', 'channel', { unread: 4 }),
 ]
 
-test.each<[ChatFilter, string, string, string]>([
-  ['all', '', 'en', 'pinned: fair; channel: kiln IŞIK; direct: Leila'],
-  ['unread', '', 'en', 'channel: IŞIK; direct: Leila'],
-  ['channels', '', 'en', 'pinned: fair; channel: kiln IŞIK'],
-  ['outside', '', 'en', ''],
-  ['all', ' PLAN ', 'en', 'pinned: fair; direct: Leila'],
-  ['all', 'ışık', 'tr', 'channel: IŞIK'],
-])('the filter "%s" with "%s" in %s shows %s', (filter, query, locale, shown) => {
-  const sections = channelSections(CHANNELS, filter, query, locale)
+test.each<[ChatFilter, string, string]>([
+  ['all', '', 'pinned: fair; channel: kiln IŞIK; direct: Leila'],
+  ['unread', '', 'channel: IŞIK; direct: Leila'],
+  ['channels', '', 'pinned: fair; channel: kiln IŞIK'],
+  ['outside', '', ''],
+  ['all', ' PLAN ', 'pinned: fair; direct: Leila'],
+  // Turkish has two letters i, each in small and capital.
+  ['all', 'ışık', 'channel: IŞIK'],
+  ['all', 'İŞİK', 'channel: IŞIK'],
+])('the filter "%s" with "%s" shows %s', (filter, query, shown) => {
+  const sections = channelSections(CHANNELS, filter, query)
   expect(sections.map(({ key, channels }) => `${key}: ${channels.map(({ id }) => id).join(' ')}`).join('; ')).toBe(
     shown,
   )

@@ -23,13 +23,8 @@ const PASSES: Record<ChatFilter, (channel: ChatChannel) => boolean> = {
 const sectionOf = (kind: ChannelKind): ChannelKind => (isKnownChannelKind(kind) ? kind : 'group')
 
 /** The conversations that the person asked to see, in the list's sections. A section without any is left out. */
-export function channelSections(
-  channels: readonly ChatChannel[],
-  filter: ChatFilter,
-  query: string,
-  locale: string,
-): ChannelSection[] {
-  const isFound = searchFor(query, locale)
+export function channelSections(channels: readonly ChatChannel[], filter: ChatFilter, query: string): ChannelSection[] {
+  const isFound = searchFor(query)
   const shown = channels.filter(
     channel => PASSES[filter](channel) && isFound([channel.name, channel.topic, channel.lastMessage?.text].join(' ')),
   )

@@ -1,5 +1,5 @@
 import type { ExternalConversation } from '@velto/api-client'
-import { searchFor, useI18n } from '../../i18n'
+import { searchFor, useTranslate } from '../../i18n'
 import { Card, SectionCard } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { ListSection } from '../list/list-parts'
@@ -28,13 +28,13 @@ export function ExternalChatSection({
   variant = 'manage',
   query = '',
 }: ExternalChatSectionProps) {
-  const { t, locale } = useI18n()
+  const t = useTranslate()
   const mayRead = useMeetingsCan('externalchat', 'read')
   const mayInvite = useMeetingsCan('externalchat', 'create')
   const { isOn, isKnown, isLoading } = useExternalChatSettings()
   const invitations = useExternalInvitations(mayRead && isOn)
   const listed = useExternalConversations(mayRead && isOn).data ?? []
-  const isFound = searchFor(query, locale)
+  const isFound = searchFor(query)
   const conversations = listed.filter(conversation => isFound(nameOf(conversation.with)))
   const requests = (invitations.data ?? []).filter(({ from }) => isFound(nameOf(from)))
   const count = requests.length + conversations.length

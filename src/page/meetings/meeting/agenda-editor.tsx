@@ -23,7 +23,9 @@ export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange,
   const [addedId, setAddedId] = useState<string | null>(null)
   const [wantsTitles, setWantsTitles] = useState(false)
   const list = useRef<HTMLOListElement>(null)
-  if (readOnly && rows.length === 0) return <p className="p-(--card-padding) text-muted">{t('meetings.agenda.none')}</p>
+  if (readOnly && rows.length === 0 && !touched) {
+    return <p className="p-(--card-padding) text-muted">{t('meetings.agenda.none')}</p>
+  }
   const minutes = rows.reduce((sum, row) => sum + row.minutesAllotted, 0)
 
   function add() {
@@ -43,7 +45,9 @@ export function AgendaEditor({ rows, touched, readOnly, saving, error, onChange,
   return (
     <div className="@container">
       {rows.length === 0 && (
-        <p className="px-(--card-padding) pt-(--card-padding) text-muted">{t('meetings.agenda.emptyHint')}</p>
+        <p className="px-(--card-padding) pt-(--card-padding) text-muted">
+          {t(readOnly ? 'meetings.agenda.none' : 'meetings.agenda.emptyHint')}
+        </p>
       )}
       <ol ref={list} className="divide-y">
         {rows.map((row, at) => (

@@ -1,7 +1,7 @@
 import type { AgendaItem, MeetingDetail } from '@velto/api-client'
 import { getClient } from '../../api'
 import { useTranslate } from '../../i18n'
-import { SectionCard } from '../../kit'
+import { FailureLine, SectionCard } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { useWrite } from '../../writes/use-write'
 import { WriteFailure } from '../../writes/write-failure'
@@ -24,9 +24,10 @@ const useAgenda = writtenPart<{ rows: AgendaDraft[] }>({
 export function AgendaSection({ detail }: { detail: MeetingDetail }) {
   const t = useTranslate()
   const mayUpdate = useMeetingsCan('agendas', 'update')
-  const readOnly = !mayUpdate || detail.meeting.status !== 'scheduled'
+  const isOver = detail.meeting.status !== 'scheduled'
+  const readOnly = !mayUpdate || isOver
   const written = useAgenda(detail)
-  const save = useWrite('meetings.agenda.saveFailed', written.save)
+  const save = useWrite('meetings.agenda.saveFailed', written.save, written.isStored)
   function discard() {
     written.discard()
     save.reset()
@@ -46,7 +47,13 @@ export function AgendaSection({ detail }: { detail: MeetingDetail }) {
         touched={written.isEdited}
         readOnly={readOnly}
         saving={written.isSaving}
-        error={<WriteFailure {...save.failure} error={save.error ?? written.refusal} className="basis-full" />}
+        error={
+          readOnly && written.isEdited ? (
+            <FailureLine>{t(isOver ? 'meetings.error.notScheduled' : 'errors.forbidden')}</FailureLine>
+          ) : (
+            <WriteFailure {...save.failure} error={save.error ?? written.refusal} className="basis-full" />
+          )
+        }
         onChange={rows => written.edit({ rows })}
         onSave={save.mutate}
       />

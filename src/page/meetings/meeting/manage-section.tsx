@@ -1,5 +1,4 @@
 import type { Meeting } from '@velto/api-client'
-import { isAnswerLost } from '@velto/api-client/errors'
 import { CalendarX } from 'lucide-react'
 import { type FormEvent, useRef, useState } from 'react'
 import { getClient } from '../../api'
@@ -62,15 +61,17 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   // The meeting has that time by now, also where no answer told of the move. From here on the fields follow it again.
   if (typed !== NOTHING_TYPED && instant && isSameInstant(instant, startsAt)) setTyped(NOTHING_TYPED)
 
-  const move = useWrite('meetings.detail.rescheduleFailed', async (newStart: string) => {
-    const now = await readInTime(readAgain(id))
-    if (!isSameInstant(now.meeting.startsAt, startsAt)) throw CHANGED_NOW
-    await getClient().meetings.meetings.reschedule(id, { startsAt: newStart })
-    showSaved(id, ({ meeting }) => ({ meeting: movedTo(newStart, meeting) }))
-  })
-  // Only the answer was lost: by now the page shows the new time.
-  const isMoved = isAnswerLost(move.error) && isSameInstant(startsAt, move.variables ?? null)
-  const failure = move.error && !isMoved && describeMeetingsError(move.error, t, move.failure.fallbackKey)
+  const move = useWrite(
+    'meetings.detail.rescheduleFailed',
+    async (newStart: string) => {
+      const now = await readInTime(readAgain(id))
+      if (!isSameInstant(now.meeting.startsAt, startsAt)) throw CHANGED_NOW
+      await getClient().meetings.meetings.reschedule(id, { startsAt: newStart })
+      showSaved(id, ({ meeting }) => ({ meeting: movedTo(newStart, meeting) }))
+    },
+    newStart => isSameInstant(startsAt, newStart),
+  )
+  const failure = move.error && describeMeetingsError(move.error, t, move.failure.fallbackKey)
   const isAboutTime = failure && failure.field === 'startsAt'
 
   function reschedule() {

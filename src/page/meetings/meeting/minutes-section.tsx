@@ -1,7 +1,8 @@
 import type { MeetingDetail, MeetingMinutes } from '@velto/api-client'
+import { useState } from 'react'
 import { getClient } from '../../api'
 import { useI18n } from '../../i18n'
-import { Button, Field, Input, SectionCard, Textarea } from '../../kit'
+import { Button, FailureLine, Field, Input, SectionCard, Textarea } from '../../kit'
 import { useMeetingsCan } from '../../session'
 import { useWrite } from '../../writes/use-write'
 import { WriteFailure } from '../../writes/write-failure'
@@ -25,13 +26,18 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
   const mayUpdate = useMeetingsCan('minutes', 'update')
   const mayPublish = useMeetingsCan('minutes', 'approve')
   const written = useMinutes(detail)
-  const publishedAt = detail.minutes?.publishedAt
-  const save = useWrite('meetings.minutes.saveFailed', written.save)
-  const publish = useWrite('meetings.minutes.publishFailed', async () => {
-    await written.checkSeen()
-    await getClient().meetings.minutes.publish(detail.meeting.id)
-    refreshMeetings()
-  })
+  const publishedAt = detail.minutes?.publishedAt ?? null
+  const save = useWrite('meetings.minutes.saveFailed', written.save, written.isStored)
+  const [publishedBefore, setPublishedBefore] = useState(publishedAt)
+  const publish = useWrite(
+    'meetings.minutes.publishFailed',
+    async () => {
+      await written.checkSeen()
+      await getClient().meetings.minutes.publish(detail.meeting.id)
+      refreshMeetings()
+    },
+    () => publishedAt !== publishedBefore,
+  )
   function discard() {
     written.discard()
     save.reset()
@@ -67,6 +73,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
           <>
             <ReadField label={t('meetings.minutes.field.present')} value={written.record.presentSummary} />
             <ReadField label={t('meetings.minutes.field.body')} value={written.record.body} />
+            {written.isEdited && <FailureLine>{t('errors.forbidden')}</FailureLine>}
           </>
         )}
         <WriteFailure {...save.failure} error={save.error ?? written.refusal} />
@@ -91,7 +98,10 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
                 size="sm"
                 loading={publish.isPending}
                 disabled={written.isSaving}
-                onClick={() => publish.mutate()}
+                onClick={() => {
+                  setPublishedBefore(publishedAt)
+                  publish.mutate()
+                }}
               >
                 {t('meetings.minutes.action.publish')}
               </Button>

@@ -28,10 +28,16 @@ export function RsvpButtons({ meetingId, current, isListed = false }: RsvpButton
   const t = useTranslate()
   // Kept apart from the mutation's own error, which the next press would clear before it has succeeded.
   const [error, setError] = useState<unknown>(null)
-  const reply = useWrite('meetings.upcoming.respondFailed', async (response: Reply) => {
-    await getClient().meetings.meetings.respond(meetingId, { response })
-    refreshMeetings()
-  })
+  const reply = useWrite(
+    'meetings.upcoming.respondFailed',
+    async (response: Reply) => {
+      await getClient().meetings.meetings.respond(meetingId, { response })
+      refreshMeetings()
+    },
+    response => response === current,
+  )
+  const hasArrived = reply.isError && !reply.error
+  if (hasArrived && error) setError(null)
   return (
     <div className="flex flex-col gap-1">
       <div className="flex flex-wrap gap-1.5 in-[dd]:justify-end in-[td]:flex-nowrap">

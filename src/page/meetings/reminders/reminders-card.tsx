@@ -44,7 +44,7 @@ export function RemindersCard({ meetingId }: { meetingId: string }) {
   const query = useQuery(remindersQuery(meetingId))
   const record = query.data
   const edited = useReminders(meetingId, record)
-  const save = useWrite('meetings.reminders.saveFailed', edited.save)
+  const save = useWrite('meetings.reminders.saveFailed', edited.save, edited.isStored)
   function discard() {
     edited.discard()
     save.reset()

@@ -74,13 +74,17 @@ export function initialForm(address: URLSearchParams): ScheduleForm {
   }
 }
 
+export const zoneOf = (form: ScheduleForm, settings: MeetingsSettings | undefined, ownZone: string): string =>
+  form.zoneChoice || settings?.timeZone || ownZone
+
+/** `today` is that of the form's zone. */
 export function planOf(
   form: ScheduleForm,
   settings: MeetingsSettings | undefined,
   ownZone: string,
   today: string,
 ): Plan {
-  const zone = form.zoneChoice || settings?.timeZone || ownZone
+  const zone = zoneOf(form, settings, ownZone)
   const day = form.day ?? today
   const minutes = parseClock(form.time)
   const isTyped = day !== '' && minutes !== null

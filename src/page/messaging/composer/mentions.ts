@@ -1,4 +1,5 @@
 import type { MentionSpan } from '@velto/api-client'
+import { searchFor } from '../../i18n'
 
 const MENTION_SIGN = '@'
 const MAX_MENTION_SUGGESTIONS = 6
@@ -35,12 +36,9 @@ export function mentionQueryAt(text: string, caret: number): MentionQuery | null
   return { at, query: text.slice(at + 1, caret) }
 }
 
-/** Lower-casing İ leaves a combining dot, which nobody types. */
-const folded = (text: string) => text.toLowerCase().replaceAll('\u0307', '')
-
 export function peopleFor(query: string, people: readonly MentionablePerson[]): MentionablePerson[] {
-  const wanted = folded(query)
-  return people.filter(({ name }) => name.trim() && folded(name).includes(wanted)).slice(0, MAX_MENTION_SUGGESTIONS)
+  const isFound = searchFor(query)
+  return people.filter(({ name }) => name.trim() && isFound(name)).slice(0, MAX_MENTION_SUGGESTIONS)
 }
 
 /** The one stretch in which two texts differ. */

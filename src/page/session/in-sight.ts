@@ -1,0 +1,72 @@
+import { type Query, useQueryClient } from '@tanstack/react-query'
+import { isAnswerLost } from '@velto/api-client/errors'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { isHostRefusal } from '../api'
+import { useToday } from '../desktop/clock'
+import { isLooking } from '../desktop/visibility'
+import { watchWake } from './wake'
+
+/** How old an answer may get on screen, unless its query's `meta` says otherwise. */
+const MOST_AGE_MS = 300_000
+/** A failed read is made up for sooner. */
+const AGE_AFTER_FAILURE_MS = 60_000
+/** Until then, nobody is told that a read which they didn't ask for has failed. */
+const STILL_TRUE_MS = 2 * MOST_AGE_MS
+const LOOK_EVERY_MS = 30_000
+const READ_AFTER_MS = 100
+
+/** Whether the answer is as old as it may get, to the nearest look. What never arrived has a button to try again. */
+function isDue({ state, meta }: Query): boolean {
+  const { data, dataUpdatedAt, errorUpdatedAt, fetchStatus } = state
+  const hasFailed = errorUpdatedAt > dataUpdatedAt
+  const mostAge = meta?.mostAgeMs ?? (hasFailed ? AGE_AFTER_FAILURE_MS : MOST_AGE_MS)
+  const age = Date.now() - Math.max(dataUpdatedAt, errorUpdatedAt)
+  return data !== undefined && fetchStatus === 'idle' && age > mostAge - LOOK_EVERY_MS / 2
+}
+
+/** Without a sign of it on the page, unless something has changed. */
+function readAgain(query: Query): void {
+  const { status, error, dataUpdatedAt } = query.state
+  query.fetch(undefined, { cancelRefetch: true }).catch((failure: unknown) => {
+    if (isAnswerLost(failure) && Date.now() - dataUpdatedAt < STILL_TRUE_MS) query.setState({ status, error })
+  })
+}
+
+/**
+ * Keeps what is on screen true for as long as somebody looks, whichever screen it is: each answer is read again before
+ * it is too old, and all of them at midnight and when the person comes back after a minute elsewhere.
+ */
+export function useReadingAgain(zone: string, holdsSession: () => boolean): void {
+  const queryClient = useQueryClient()
+  const next = useRef<{ timer?: ReturnType<typeof setTimeout>; readsAll: boolean }>({ readsAll: false })
+
+  function read() {
+    const { readsAll } = next.current
+    next.current.readsAll = false
+    const isWanted = readsAll ? ({ state }: Query) => !isHostRefusal(state.error) : isDue
+    // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
+    if (readsAll) void queryClient.invalidateQueries({ predicate: isWanted, refetchType: 'none' })
+    if (!holdsSession()) return
+    for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isWanted })) {
+      if (!query.isStatic()) readAgain(query)
+    }
+  }
+  // In the morning the PC wakes and a new day begins, and all of it is read once.
+  const readSoon = useEffectEvent((all: boolean) => {
+    next.current.readsAll ||= all
+    clearTimeout(next.current.timer)
+    next.current.timer = setTimeout(read, READ_AFTER_MS)
+  })
+
+  useEffect(() => watchWake({ onWake: () => readSoon(true) }), [])
+  useEffect(() => {
+    const timer = setInterval(() => isLooking() && readSoon(false), LOOK_EVERY_MS)
+    return () => clearInterval(timer)
+  }, [])
+  const today = useToday(zone)
+  const readOn = useRef(today)
+  useEffect(() => {
+    if (readOn.current !== today) readSoon(true)
+    readOn.current = today
+  }, [today])
+}
