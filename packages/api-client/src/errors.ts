@@ -85,6 +85,12 @@ export const isAnswerLost = (error: unknown): boolean =>
     ? error.status >= 500 && !error.methodRejected
     : error instanceof VeltoApiError && error.code === 'network_error'
 
+/** The company itself says that the thing is not there, or not there for this person. */
+export const isOutOfReach = (error: unknown): boolean =>
+  error instanceof VeltoApiError &&
+  !(error instanceof VeltoNonApiResponseError) &&
+  (error.status === 403 || error.status === 404)
+
 const STATUS_TO_CODE: Record<number, string> = {
   400: 'validation_failed',
   401: 'unauthorized',
