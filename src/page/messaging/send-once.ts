@@ -1,57 +1,80 @@
+import type { ChatAttachment } from '@velto/api-client'
 import { VeltoApiError } from '@velto/api-client/errors'
 
 // Together half a minute at most, also on a server that never answers.
 const ANSWER_MS = 20_000
 const LOOK_MS = 8_000
 
-/** Looks for a message of the user's own that was taken since the first try. */
-export type Look<T> = (signal: AbortSignal) => Promise<T | undefined>
+/**
+ * A message, file or recording, for as many tries as it takes. It has arrived once the store holds an own one like it
+ * that is newer than all that was known at the first try, whoever brought it there.
+ */
+export interface Outgoing {
+  post: (signal: AbortSignal) => Promise<unknown>
+  /** Reads what the company holds of it into the store. */
+  read: (signal: AbortSignal) => Promise<unknown>
+  hasArrived: () => boolean
+  /** Calls back when the store may hold more. */
+  subscribe: (listener: () => void) => () => void
+}
 
-/** A message that may have been taken: its answer was lost, and none since has shown it. */
+/** No answer came, and nothing has shown the message yet. It may have been taken all the same. */
 export class LostAnswer extends VeltoApiError {
-  /** Rejects while the server doesn't answer. */
-  readonly hasArrived: () => Promise<boolean>
+  readonly outgoing: Outgoing
 
-  constructor(cause: VeltoApiError, hasArrived: () => Promise<boolean>) {
+  constructor(cause: VeltoApiError, outgoing: Outgoing) {
     super(cause)
-    this.hasArrived = hasArrived
+    this.outgoing = outgoing
   }
 }
 
 const isRefusal = (error: unknown) => error instanceof VeltoApiError && error.status >= 400 && error.status < 500
 
-/**
- * If only the answer to a message was lost, `look` finds it, and it counts as sent. Without `look`, nothing is known of
- * the conversation.
- */
-export async function sendOnce<T>(send: (signal: AbortSignal) => Promise<T>, look: Look<T> | undefined): Promise<T> {
+/** Rejects while the company doesn't say. "Too many requests" says nothing; a conversation out of reach holds nothing. */
+async function look({ read, hasArrived }: Outgoing): Promise<boolean> {
+  await read(AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
+    if (!(error instanceof VeltoApiError && [403, 404].includes(error.status))) throw error
+  })
+  return hasArrived()
+}
+
+async function post(outgoing: Outgoing): Promise<void> {
   try {
-    return await send(AbortSignal.timeout(ANSWER_MS))
+    await outgoing.post(AbortSignal.timeout(ANSWER_MS))
   } catch (error) {
-    if (!look || !(error instanceof VeltoApiError) || isRefusal(error)) throw error
-    const find = () =>
-      look(AbortSignal.timeout(LOOK_MS)).catch((failure: unknown) => {
-        if (!isRefusal(failure)) throw failure
-      })
-    const taken = await find().catch(() => {})
-    if (taken) return taken
-    throw new LostAnswer(error, () => find().then(Boolean))
+    if (!(error instanceof VeltoApiError) || isRefusal(error)) throw error
+    if (!(await look(outgoing).catch(() => false))) throw new LostAnswer(error, outgoing)
   }
+}
+
+/** Settles with the answer, or as soon as the message has arrived. */
+export async function sendOnce(outgoing: Outgoing): Promise<void> {
+  let stop = () => {}
+  const arrival = new Promise<void>(resolve => {
+    stop = outgoing.subscribe(() => outgoing.hasArrived() && resolve())
+  })
+  await Promise.race([post(outgoing), arrival]).finally(stop)
+}
+
+export async function sendAgain({ outgoing }: LostAnswer): Promise<void> {
+  if (!(await look(outgoing))) await sendOnce(outgoing)
 }
 
 /** The files and recordings whose answer was lost. Trying again sends the same object. */
 const lostFiles = new WeakMap<Blob, LostAnswer>()
 
-export async function sendFileOnce<T>(
-  file: Blob,
-  send: () => Promise<unknown>,
-  look: Look<T> | undefined,
-): Promise<void> {
-  if (await lostFiles.get(file)?.hasArrived()) return
+export async function sendFileOnce(file: Blob, outgoing: Outgoing): Promise<void> {
+  const lost = lostFiles.get(file)
   try {
-    await sendOnce<unknown>(send, look)
+    await (lost ? sendAgain(lost) : sendOnce(outgoing))
   } catch (error) {
     if (error instanceof LostAnswer) lostFiles.set(file, error)
     throw error
   }
 }
+
+/** Whether a message brings this file. A recording has no name. */
+export const brings =
+  (file: Blob) =>
+  ({ attachment }: { attachment?: ChatAttachment | null }): boolean =>
+    attachment?.sizeBytes === file.size && (!(file instanceof File) || attachment.name === file.name)

@@ -2,7 +2,7 @@ import type { ChatChannel, ChatMessage, ChatStreamBatch } from '@velto/api-clien
 import { networkError, VeltoApiError } from '@velto/api-client/errors'
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest'
 import type { ChatApi } from '../chat-api'
-import { LostAnswer } from '../send-once'
+import { type LostAnswer, sendAgain } from '../send-once'
 import { ASK_AGAIN_MS } from '../until-answered'
 import type { StreamRequest } from './stream-loop'
 import { TeamChat } from './team-chat'
@@ -305,14 +305,12 @@ describe('messages', () => {
     await store().loadHistory('a')
     api.post.mockRejectedValue(networkError())
     api.history.mockRejectedValueOnce(networkError())
-    const lost: unknown = await store()
+    const lost: LostAnswer = await store()
       .send('a', 'ok')
-      .catch((error: unknown) => error)
+      .catch((error: LostAnswer) => error)
     api.history.mockResolvedValue({ items: [message(1, { body: 'ok', authorUserId: 'me' })] })
-    const hasArrived = async () => lost instanceof LostAnswer && (await lost.hasArrived())
-    expect(await hasArrived()).toBe(true)
+    await sendAgain(lost)
     await expect(store().send('a', 'ok')).rejects.toThrow()
-    expect(await hasArrived()).toBe(true)
   })
 
   it.each([undefined, 'opener'])('count as sent also as the first of a conversation or thread (%s)', async thread => {

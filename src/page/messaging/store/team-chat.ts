@@ -2,7 +2,7 @@ import type { ChatChannel, ChatMessage, ChatStreamBatch, StreamCursor } from '@v
 import { inTurn } from '../../api/in-turn'
 import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
-import { type Look, sendFileOnce, sendOnce } from '../send-once'
+import { brings, type Outgoing, sendFileOnce, sendOnce } from '../send-once'
 import { untilAnswered } from '../until-answered'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
@@ -38,8 +38,6 @@ export class TeamChat implements ChatSource {
   /** The last choice that the person made in each channel. */
   readonly #chosen = new Map<string, Preferences>()
   readonly #writeInTurn = inTurn()
-  /** The messages that stand for one whose answer was lost. Whoever wrote "ok" twice has two on their way. */
-  readonly #found = new Set<string>()
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
@@ -180,21 +178,35 @@ export class TeamChat implements ChatSource {
     }
   }
 
-  /** Finds the message that the user is about to send, once it was taken. Undefined for an unknown conversation. */
-  #lookFor(channelId: string, isIt: (held: ChatMessage) => boolean, thread?: string): Look<ChatMessage> | undefined {
+  /** Adds what was sent from here. */
+  #add(message: ChatMessage): void {
+    this.#messages.add(message)
+    this.#replies.add(message)
+    this.#update()
+    this.#loop?.nudge()
+  }
+
+  #outgoing(
+    channelId: string,
+    isLike: (message: ChatMessage) => boolean,
+    post: Outgoing['post'],
+    thread?: string,
+  ): Outgoing {
+    const [lists, key] = thread ? [this.#replies, thread] : [this.#messages, channelId]
     const channel = this.#store.channels.find(({ id }) => id === channelId)
-    const replies = thread ? this.#replies.get(thread) : []
-    if (!channel && !this.#messages.isOpen(channelId) && !(thread && this.#replies.isOpen(thread))) return undefined
-    const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), replies.at(-1)?.seq ?? 0)
-    const isOwnNew = ({ id, seq, authorUserId }: ChatMessage) =>
-      seq > newest && authorUserId === this.#myId && !this.#found.has(id)
-    let found: ChatMessage | undefined
-    return async signal => {
-      const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
-      const { items } = await this.#api.history(channelId, page)
-      found ??= items.find(held => isOwnNew(held) && isIt(held))
-      if (found) this.#found.add(found.id)
-      return found
+    const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), lists.get(key).at(-1)?.seq ?? 0)
+    // Where nothing is known yet, an old message would pass for this one.
+    const after = channel || lists.isOpen(key) ? newest : Infinity
+    const isIt = (message: ChatMessage) => message.seq > after && message.authorUserId === this.#myId && isLike(message)
+    return {
+      post,
+      read: async signal => {
+        const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
+        const found = (await this.#api.history(channelId, page)).items.find(isIt)
+        if (found) this.#add(found)
+      },
+      hasArrived: () => lists.get(key).some(isIt),
+      subscribe: this.subscribe,
     }
   }
 
@@ -272,10 +284,11 @@ export class TeamChat implements ChatSource {
       await written
       this.#loop?.nudge()
     }
-    const sendFile = (channelId: string, file: Blob, upload: () => Promise<unknown>) => {
-      const isIt = ({ attachment }: ChatMessage) => attachment?.sizeBytes === file.size
-      return thenNudge(sendFileOnce(file, upload, this.#lookFor(channelId, isIt)))
-    }
+    const sendFile = (channelId: string, file: Blob, upload: () => Promise<unknown>) =>
+      sendFileOnce(
+        file,
+        this.#outgoing(channelId, brings(file), () => thenNudge(upload())),
+      )
     const thenList = async (opened: Promise<ChatChannel>): Promise<ChatChannel> => {
       const channel = await opened
       // The channel exists now: a failed list refresh must not make the user create it a second time.
@@ -295,21 +308,15 @@ export class TeamChat implements ChatSource {
         )
         this.#update()
       },
-      send: async (channelId, body, { parentMessageId, quoteMessageId, mentions } = {}) => {
+      send: (channelId, body, { parentMessageId, quoteMessageId, mentions } = {}) => {
         const written = {
           body,
           ...(parentMessageId && { parentMessageId }),
           ...(quoteMessageId && { quoteMessageId }),
           ...(mentions && { mentions }),
         }
-        const message = await sendOnce(
-          signal => api.post(channelId, written, signal),
-          this.#lookFor(channelId, held => held.body === body, parentMessageId),
-        )
-        this.#messages.add(message)
-        this.#replies.add(message)
-        this.#update()
-        this.#loop?.nudge()
+        const post = async (signal: AbortSignal) => this.#add(await api.post(channelId, written, signal))
+        return sendOnce(this.#outgoing(channelId, message => message.body === body, post, parentMessageId))
       },
       edit: async (messageId, body) => {
         const message = await api.editMessage(messageId, body)
