@@ -196,7 +196,7 @@ export class TeamChat implements ChatSource {
     const channel = this.#store.channels.find(({ id }) => id === channelId)
     const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), lists.get(key).at(-1)?.seq ?? 0)
     // Where nothing is known yet, an old message would pass for this one.
-    const after = channel || lists.isOpen(key) ? newest : Infinity
+    const after = newest > 0 || channel || lists.isOpen(key) ? newest : Infinity
     const isIt = (message: ChatMessage) => message.seq > after && message.authorUserId === this.#myId && isLike(message)
     return {
       post,
@@ -231,7 +231,7 @@ export class TeamChat implements ChatSource {
   /** Takes in the company's list. It can be older than the last read mark: what was just read stays read. */
   #asListed(list: ChannelList): ChannelList {
     const ids = new Set(list.map(({ id }) => id))
-    for (const { id } of this.#store.channels) if (!ids.has(id)) this.#forget(id)
+    for (const channel of this.#store.channels) if (!ids.has(channel.id)) this.#forget(channel)
     for (const { id, pinned = false, muted } of list) this.#preferences.set(id, { pinned, muted })
     return list.map(channel =>
       channel.unread > 0 && (this.#readMarks.get(channel.id) ?? -1) >= channel.lastMessageSeq
@@ -241,12 +241,12 @@ export class TeamChat implements ChatSource {
   }
 
   /** Nobody follows a conversation that they were taken out of: whoever comes back reads it anew. */
-  #forget(channelId: string): void {
-    for (const { id } of this.#messages.get(channelId)) this.#replies.forget(id)
-    this.#messages.forget(channelId)
-    this.#startReached.delete(channelId)
-    this.#newest.delete(channelId)
-    this.#readMarks.delete(channelId)
+  #forget({ id, lastMessageSeq }: ChatChannel): void {
+    this.#newest.set(id, Math.max(lastMessageSeq, this.#newestIn(id)))
+    for (const opener of this.#messages.get(id)) this.#replies.forget(opener.id)
+    this.#messages.forget(id)
+    this.#startReached.delete(id)
+    this.#readMarks.delete(id)
   }
 
   async #markRead(channelId: string, seq: number): Promise<void> {
