@@ -2,7 +2,7 @@ import type { ChatMessage, MentionSpan } from '@velto/api-client'
 import { kept, useKept } from '../kept/store'
 import { outgoingMessage, type PickedMention } from './composer/mentions'
 import { isTooLong } from './composer/message-length'
-import { LostAnswer, sendAgain } from './send-once'
+import { hasArrived, LostAnswer, sendAgain } from './send-once'
 
 export type SendMessage = (body: string, mentions: MentionSpan[], quoted?: ChatMessage) => Promise<unknown>
 
@@ -118,11 +118,8 @@ function dropOnceArrived(key: string, lost: LostAnswer): void {
   const stop = lost.outgoing.subscribe(() => {
     const { held = [], ...draft } = draftOf(key)
     const others = held.filter(message => message.lost !== lost)
-    const isTyped = draft.lost === lost
-    const isGivenBack = isTyped || others.length < held.length
-    if (isGivenBack && !lost.outgoing.hasArrived()) return
-    stop()
-    if (isGivenBack)
-      hold(key, { ...draft, ...(isTyped && NOTHING_WRITTEN), held: others.length > 0 ? others : undefined })
+    const typed = draft.lost === lost ? NOTHING_WRITTEN : draft
+    if (typed === draft && others.length === held.length) stop()
+    else if (hasArrived(lost.outgoing)) hold(key, { ...draft, ...typed, held: others.length > 0 ? others : undefined })
   })
 }

@@ -5,9 +5,11 @@ import { LostAnswer, type Outgoing, sendFileOnce, sendOnce } from './send-once'
 afterEach(() => vi.restoreAllMocks())
 
 const outgoing = (more: Partial<Outgoing>): Outgoing => ({
+  content: 'ok',
   post: vi.fn().mockRejectedValue(networkError()),
+  newest: 0,
+  own: () => [],
   read: vi.fn().mockRejectedValue(networkError()),
-  hasArrived: () => false,
   subscribe: () => () => {},
   ...more,
 })
@@ -36,18 +38,21 @@ test('a message that stands in the conversation is sent, however slow its answer
     arrive = listener
     return () => {}
   }
-  const sending = sendOnce(outgoing({ post: () => new Promise(() => {}), hasArrived: () => true, subscribe }))
+  const sending = sendOnce(
+    outgoing({ post: () => new Promise(() => {}), own: () => [{ seq: 1, body: 'ok' }], subscribe }),
+  )
   arrive()
   await sending
 })
 
 test('a file whose answer was lost is looked for before it goes out again', async () => {
-  const file = new Blob(['cone 6'])
-  let arrived = false
-  const message = outgoing({ hasArrived: () => arrived })
-  await expect(sendFileOnce(file, message)).rejects.toThrow()
-  await expect(sendFileOnce(file, message)).rejects.toThrow()
-  vi.mocked(message.read).mockImplementation(async () => void (arrived = true))
-  await sendFileOnce(file, message)
+  const content = new File(['cone 6'], 'cones.txt')
+  const held: ReturnType<Outgoing['own']>[number][] = []
+  const message = { ...outgoing({ own: () => held }), content }
+  await expect(sendFileOnce(message)).rejects.toThrow()
+  await expect(sendFileOnce(message)).rejects.toThrow()
+  const attachment = { id: 'f1', name: 'cones.txt', contentType: '', sizeBytes: content.size }
+  vi.mocked(message.read).mockImplementation(async () => void held.push({ seq: 1, body: '', attachment }))
+  await sendFileOnce(message)
   expect(message.post).toHaveBeenCalledTimes(1)
 })

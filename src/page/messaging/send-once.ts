@@ -5,18 +5,33 @@ import { VeltoApiError } from '@velto/api-client/errors'
 const ANSWER_MS = 20_000
 const LOOK_MS = 8_000
 
-/**
- * A message, file or recording, for as many tries as it takes. It has arrived once the store holds an own one like it
- * that is newer than all that was known at the first try, whoever brought it there.
- */
-export interface Outgoing {
-  post: (signal: AbortSignal) => Promise<unknown>
-  /** Reads what the company holds of it into the store. */
+type Message = { seq: number; body: string | null; attachment?: ChatAttachment | null }
+
+/** A conversation or thread, at the moment that something goes out to it. */
+export interface Place {
+  /** The newest `seq` known. Infinity where none is: an old message would pass for the new one. */
+  newest: number
+  /** The user's own messages, as far as the store holds them by now. */
+  own: () => readonly Message[]
+  /** Reads the company's newest into the store. */
   read: (signal: AbortSignal) => Promise<unknown>
-  hasArrived: () => boolean
-  /** Calls back when the store may hold more. */
   subscribe: (listener: () => void) => () => void
 }
+
+/** A text, file or recording, for as many tries as it takes. */
+export interface Outgoing extends Place {
+  content: string | Blob
+  post: (signal: AbortSignal) => Promise<unknown>
+}
+
+/** Whether the store holds an own message like it that is newer than all known at the first try, whoever brought it. */
+export const hasArrived = ({ newest, own, content }: Outgoing): boolean =>
+  own().some(({ seq, body, attachment }) => {
+    if (seq <= newest) return false
+    if (typeof content === 'string') return body === content
+    // A recording has no name.
+    return attachment?.sizeBytes === content.size && (!(content instanceof File) || attachment.name === content.name)
+  })
 
 /** No answer came, and nothing has shown the message yet. It may have been taken all the same. */
 export class LostAnswer extends VeltoApiError {
@@ -28,21 +43,19 @@ export class LostAnswer extends VeltoApiError {
   }
 }
 
-const isRefusal = (error: unknown) => error instanceof VeltoApiError && error.status >= 400 && error.status < 500
-
-/** Rejects while the company doesn't say. "Too many requests" says nothing; a conversation out of reach holds nothing. */
-async function look({ read, hasArrived }: Outgoing): Promise<boolean> {
-  await read(AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
+/** Rejects while the company doesn't say, as with "too many requests". A conversation out of reach holds nothing. */
+async function look(outgoing: Outgoing): Promise<boolean> {
+  await outgoing.read(AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
     if (!(error instanceof VeltoApiError && [403, 404].includes(error.status))) throw error
   })
-  return hasArrived()
+  return hasArrived(outgoing)
 }
 
 async function post(outgoing: Outgoing): Promise<void> {
   try {
     await outgoing.post(AbortSignal.timeout(ANSWER_MS))
   } catch (error) {
-    if (!(error instanceof VeltoApiError) || isRefusal(error)) throw error
+    if (!(error instanceof VeltoApiError) || (error.status >= 400 && error.status < 500)) throw error
     if (!(await look(outgoing).catch(() => false))) throw new LostAnswer(error, outgoing)
   }
 }
@@ -51,7 +64,7 @@ async function post(outgoing: Outgoing): Promise<void> {
 export async function sendOnce(outgoing: Outgoing): Promise<void> {
   let stop = () => {}
   const arrival = new Promise<void>(resolve => {
-    stop = outgoing.subscribe(() => outgoing.hasArrived() && resolve())
+    stop = outgoing.subscribe(() => hasArrived(outgoing) && resolve())
   })
   await Promise.race([post(outgoing), arrival]).finally(stop)
 }
@@ -60,21 +73,13 @@ export async function sendAgain({ outgoing }: LostAnswer): Promise<void> {
   if (!(await look(outgoing))) await sendOnce(outgoing)
 }
 
-/** The files and recordings whose answer was lost. Trying again sends the same object. */
+/** Trying a file again sends the same object. */
 const lostFiles = new WeakMap<Blob, LostAnswer>()
 
-export async function sendFileOnce(file: Blob, outgoing: Outgoing): Promise<void> {
-  const lost = lostFiles.get(file)
-  try {
-    await (lost ? sendAgain(lost) : sendOnce(outgoing))
-  } catch (error) {
-    if (error instanceof LostAnswer) lostFiles.set(file, error)
+export async function sendFileOnce(outgoing: Outgoing & { content: Blob }): Promise<void> {
+  const lost = lostFiles.get(outgoing.content)
+  await (lost ? sendAgain(lost) : sendOnce(outgoing)).catch((error: unknown) => {
+    if (error instanceof LostAnswer) lostFiles.set(outgoing.content, error)
     throw error
-  }
+  })
 }
-
-/** Whether a message brings this file. A recording has no name. */
-export const brings =
-  (file: Blob) =>
-  ({ attachment }: { attachment?: ChatAttachment | null }): boolean =>
-    attachment?.sizeBytes === file.size && (!(file instanceof File) || attachment.name === file.name)

@@ -9,7 +9,7 @@ import { MessageList } from '../conversation/message-list'
 import { useSeesNewest } from '../conversation/use-sees-newest'
 import { CallLine } from './call-line'
 import { fetchExternalAttachment, useExternalHistory } from './queries'
-import { ME, nameOf, toExternalChatMessage } from './records'
+import { ME, nameOf, toExternalChatMessage, UNLISTED } from './records'
 import { markExternalRead, thenRefresh } from './writes'
 
 interface ExternalMessagesProps {
@@ -33,7 +33,7 @@ export function ExternalMessages(props: ExternalMessagesProps) {
     () => (entries ?? []).map(entry => toExternalChatMessage(entry, id, name, t('meetings.externalChat.you'))),
     [entries, id, name, t],
   )
-  const newestSeq = messages.at(-1)?.seq ?? 0
+  const newestSeq = messages.findLast(({ seq }) => seq !== UNLISTED)?.seq ?? 0
   const onSeesEnd = useReadMark(id, newestSeq, !covered)
   const onReact = useCallback(
     (messageId: string, emoji: string, on: boolean) =>
@@ -48,7 +48,7 @@ export function ExternalMessages(props: ExternalMessagesProps) {
         message={message}
         isMine={message.authorUserId === ME}
         mentionsMe={false}
-        canWrite={canWrite}
+        canWrite={canWrite && message.seq !== UNLISTED}
         readByAll={typeof theirReadSeq === 'number' ? message.seq <= theirReadSeq : undefined}
         fetchBytes={fetchExternalAttachment}
         onReact={onReact}

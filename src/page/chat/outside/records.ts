@@ -12,6 +12,9 @@ import { chatRoute } from '../../routes/links'
 /** The `authorUserId` of the user's own messages. */
 export const ME = 'me'
 
+/** The `seq` of a message that was taken by the server and not listed yet. */
+export const UNLISTED = Infinity
+
 export const isOpenStatus = (status: ExternalStatus): boolean => status === 'active' || status === 'accepted'
 
 export const nameOf = ({ name, email }: ExternalPerson): string => label(name) || email

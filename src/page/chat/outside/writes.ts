@@ -2,9 +2,10 @@ import { QueryObserver } from '@tanstack/react-query'
 import type { ExternalMessage, ReportReason } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { externalApi } from '../../messaging/chat-api'
-import { brings, type Outgoing, sendFileOnce, sendOnce } from '../../messaging/send-once'
+import { hasArrived, type Outgoing, type Place, sendFileOnce, sendOnce } from '../../messaging/send-once'
 import { useWrite } from '../../writes/use-write'
 import { conversationsQuery, historyQuery, readHistory, refreshExternalChat, settingsQuery } from './queries'
+import { UNLISTED } from './records'
 
 const ANSWER_FAILED = 'meetings.externalChat.invitation.failed'
 
@@ -14,31 +15,42 @@ export async function thenRefresh(write: Promise<unknown>): Promise<void> {
   void refreshExternalChat()
 }
 
-/** The answer holds no record, so the conversation is read again, and lists the message before it counts as sent. */
-function outgoing(id: string, isLike: (message: ExternalMessage) => boolean, post: Outgoing['post']): Outgoing {
+function placeOf(id: string): Place {
   const query = historyQuery(id)
   const held = () => queryClient.getQueryData(query.queryKey)
-  const newest = held() ? (held()?.at(-1)?.seq ?? 0) : Infinity
+  const listed = () => held()?.filter(({ seq }) => seq !== UNLISTED) ?? []
   return {
-    post: signal => post(signal).then(refreshExternalChat),
+    // What is not listed yet has the next places.
+    newest: held() ? (listed().at(-1)?.seq ?? 0) + held()!.length - listed().length : Infinity,
+    own: () => listed().filter(({ mine }) => mine),
     read: async signal => queryClient.setQueryData(query.queryKey, await readHistory(id, signal)),
-    hasArrived: () => held()?.some(message => message.mine && message.seq > newest && isLike(message)) ?? false,
     // Also for whoever has gone on to another conversation.
     subscribe: listener => new QueryObserver(queryClient, { ...query, refetchInterval: 60_000 }).subscribe(listener),
   }
 }
 
-export const sendFileToOutsider = (id: string, file: Blob, upload: () => Promise<unknown>): Promise<void> =>
-  sendFileOnce(file, outgoing(id, brings(file), upload))
+/** Settles once the conversation lists the file or recording, which counts as on its way until then. */
+export const sendFileToOutsider = (id: string, content: Blob, upload: () => Promise<unknown>): Promise<void> =>
+  sendFileOnce({ ...placeOf(id), content, post: () => upload().then(refreshExternalChat) })
 
-export const postToOutsider = (id: string, body: string): Promise<void> =>
-  sendOnce(
-    outgoing(
-      id,
-      message => message.body === body,
-      signal => externalApi().post(id, body, signal),
-    ),
-  )
+/** The server's answer to a message holds no record of it, so this one stands in the history until the next list. */
+export function postToOutsider(id: string, body: string): Promise<void> {
+  const outgoing: Outgoing = {
+    ...placeOf(id),
+    content: body,
+    async post(signal) {
+      await externalApi().post(id, body, signal)
+      if (!hasArrived(outgoing)) {
+        const [sentAt, createdAt] = [performance.now(), new Date().toISOString()]
+        const sent = { id: `sent ${sentAt}`, seq: UNLISTED, mine: true, kind: 'text', body, deleted: false, createdAt }
+        queryClient.setQueryData(historyQuery(id).queryKey, held => held && [...held, sent])
+      }
+      // This also drops a list that was asked for before the message went out.
+      void refreshExternalChat()
+    },
+  }
+  return sendOnce(outgoing)
+}
 
 export const useUpdateExternalChatSettings = () =>
   useWrite('meetings.externalChat.admin.saveFailed', async (enabled: boolean) => {

@@ -7,8 +7,6 @@ const NO_MESSAGES: MessageList = []
 const startOf = (messages: MessageList): number =>
   messages.length > 0 ? Math.min(...messages.map(({ seq }) => seq)) : 0
 
-const from = (start: number, messages: MessageList): MessageList => messages.filter(({ seq }) => seq >= start)
-
 interface Reading {
   page: Promise<MessageList>
   /** Messages passed to `learn` while the page is loading. */
@@ -59,7 +57,7 @@ export class MessageLists {
   /** Adds a message just sent from here, unless the stream already delivered it, possibly in a later version. */
   add(message: ChatMessage): void {
     const key = this.#keyOf(message)
-    if (key !== null && !this.get(key).some(({ id }) => id === message.id)) this.#mergeNews(key, [message])
+    if (key !== null && !this.get(key).some(({ id }) => id === message.id)) this.#merge(key, [message])
   }
 
   /** Loads a page into its list. Concurrent calls for one key share the request. */
@@ -71,11 +69,8 @@ export class MessageLists {
     const page = read()
       .then(messages => {
         if (!isWanted()) throw new Error('The conversation was left meanwhile')
-        const start = startOf(messages)
-        // A message just sent can stand above the first page, and waits for its own.
-        if (!this.#loaded.has(key)) this.#lists.set(key, from(start, this.get(key)))
-        this.#loaded.set(key, Math.min(this.#loaded.get(key) ?? start, start))
         this.#merge(key, messages)
+        this.#loaded.set(key, Math.min(this.#loaded.get(key) ?? Infinity, startOf(messages)))
         // The stream's records are newer than the page, and the list may not have been open to take them.
         this.#mergeNews(key, news)
         return messages
@@ -99,7 +94,9 @@ export class MessageLists {
 
   /** A change to a message above the loaded pages waits for its page: taken in here, it would hide those between. */
   #mergeNews(key: string, news: MessageList): void {
-    this.#merge(key, from(this.#loaded.get(key) ?? startOf(this.get(key)), news))
+    const start = this.#loaded.get(key) ?? startOf(this.get(key))
+    const below = news.filter(({ seq }) => seq >= start)
+    this.#merge(key, below)
   }
 
   #merge(key: string, messages: MessageList): void {

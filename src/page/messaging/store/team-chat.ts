@@ -2,7 +2,7 @@ import type { ChatChannel, ChatMessage, ChatStreamBatch, StreamCursor } from '@v
 import { inTurn } from '../../api/in-turn'
 import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
-import { brings, type Outgoing, sendFileOnce, sendOnce } from '../send-once'
+import { type Place, sendFileOnce, sendOnce } from '../send-once'
 import { untilAnswered } from '../until-answered'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
@@ -186,26 +186,19 @@ export class TeamChat implements ChatSource {
     this.#loop?.nudge()
   }
 
-  #outgoing(
-    channelId: string,
-    isLike: (message: ChatMessage) => boolean,
-    post: Outgoing['post'],
-    thread?: string,
-  ): Outgoing {
+  #placeOf(channelId: string, thread?: string): Place {
     const [lists, key] = thread ? [this.#replies, thread] : [this.#messages, channelId]
     const channel = this.#store.channels.find(({ id }) => id === channelId)
     const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), lists.get(key).at(-1)?.seq ?? 0)
-    // Where nothing is known yet, an old message would pass for this one.
-    const after = newest > 0 || channel || lists.isOpen(key) ? newest : Infinity
-    const isIt = (message: ChatMessage) => message.seq > after && message.authorUserId === this.#myId && isLike(message)
+    const isOwn = ({ authorUserId }: ChatMessage) => authorUserId === this.#myId
     return {
-      post,
+      newest: newest > 0 || channel || lists.isOpen(key) ? newest : Infinity,
+      own: () => lists.get(key).filter(isOwn),
       read: async signal => {
         const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
-        const found = (await this.#api.history(channelId, page)).items.find(isIt)
-        if (found) this.#add(found)
+        const { items } = await this.#api.history(channelId, page)
+        for (const message of items) if (message.seq > newest && isOwn(message)) this.#add(message)
       },
-      hasArrived: () => lists.get(key).some(isIt),
       subscribe: this.subscribe,
     }
   }
@@ -284,11 +277,8 @@ export class TeamChat implements ChatSource {
       await written
       this.#loop?.nudge()
     }
-    const sendFile = (channelId: string, file: Blob, upload: () => Promise<unknown>) =>
-      sendFileOnce(
-        file,
-        this.#outgoing(channelId, brings(file), () => thenNudge(upload())),
-      )
+    const sendFile = (channelId: string, content: Blob, upload: () => Promise<unknown>) =>
+      sendFileOnce({ ...this.#placeOf(channelId), content, post: () => thenNudge(upload()) })
     const thenList = async (opened: Promise<ChatChannel>): Promise<ChatChannel> => {
       const channel = await opened
       // The channel exists now: a failed list refresh must not make the user create it a second time.
@@ -316,7 +306,7 @@ export class TeamChat implements ChatSource {
           ...(mentions && { mentions }),
         }
         const post = async (signal: AbortSignal) => this.#add(await api.post(channelId, written, signal))
-        return sendOnce(this.#outgoing(channelId, message => message.body === body, post, parentMessageId))
+        return sendOnce({ ...this.#placeOf(channelId, parentMessageId), content: body, post })
       },
       edit: async (messageId, body) => {
         const message = await api.editMessage(messageId, body)
