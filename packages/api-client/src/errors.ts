@@ -85,6 +85,10 @@ export const isAnswerLost = (error: unknown): boolean =>
     ? error.status >= 500 && !error.methodRejected
     : error instanceof VeltoApiError && error.code === 'network_error'
 
+/** The company or a proxy has answered that it doesn't carry the request out. */
+export const isRefusal = (error: unknown): boolean =>
+  error instanceof VeltoApiError && error.status >= 400 && error.status < 500
+
 const STATUS_TO_CODE: Record<number, string> = {
   400: 'validation_failed',
   401: 'unauthorized',

@@ -33,6 +33,7 @@ function takeWith(options: Partial<NoteSessionOptions> = {}, { id = 'n1', opensA
     stop: vi.fn<NotesApi['stop']>(async () => noteIn('ready', id)),
     speech: vi.fn(async () => ({})),
     get: vi.fn<NotesApi['get']>(async () => noteIn('listening', id)),
+    list: vi.fn(async () => ({ items: [] as object[] })),
   }
   vi.mocked(openNoteCapture).mockImplementationOnce(async given => {
     await after(opensAfter)
