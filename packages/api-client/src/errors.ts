@@ -89,6 +89,12 @@ export const isAnswerLost = (error: unknown): boolean =>
 export const isRefusal = (error: unknown): boolean =>
   error instanceof VeltoApiError && error.status >= 400 && error.status < 500
 
+/** The company itself says that the thing is not there, or not there for this person. */
+export const isOutOfReach = (error: unknown): boolean =>
+  error instanceof VeltoApiError &&
+  !(error instanceof VeltoNonApiResponseError) &&
+  (error.status === 403 || error.status === 404)
+
 const STATUS_TO_CODE: Record<number, string> = {
   400: 'validation_failed',
   401: 'unauthorized',

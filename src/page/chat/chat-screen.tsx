@@ -21,12 +21,15 @@ const namesTeamChat = (query: URLSearchParams): boolean => Boolean(query.get('ch
 
 const outsideIdOf = (query: URLSearchParams): string | null => (!namesTeamChat(query) && query.get('outside')) || null
 
+/** The state of an address that only lost its `with`: nothing new is asked for. */
+const ANSWERED = 'answered'
+
 /** The chat route. Other screens, pop-ups and calls name what to open in its query string. */
 export function ChatScreen() {
   useRetainStream()
   const t = useTranslate()
   const canStart = useMeetingsCan('chat', 'create')
-  const { key: visit } = useLocation()
+  const { key: visit, state } = useLocation()
   const [query] = useSearchParams()
   const [seenVisit, setSeenVisit] = useState(visit)
   const [opened, setOpened] = useState<Opened>({ channelId: query.get('channel') })
@@ -35,8 +38,8 @@ export function ChatScreen() {
   const [dialog, setDialog] = useState<'chat' | 'group' | null>(null)
 
   // Every navigation applies the query again, even an unchanged one: the user may have opened something else since.
-  if (visit !== seenVisit) {
-    setSeenVisit(visit)
+  if (visit !== seenVisit) setSeenVisit(visit)
+  if (visit !== seenVisit && state !== ANSWERED) {
     setFilter(filterOf(query))
     const channelId = query.get('channel')
     if (channelId) setOpened({ channelId })
@@ -124,7 +127,7 @@ function useOpenWith(open: (channel: ChatChannel) => void): void {
           rest.delete('with')
           return rest
         },
-        { replace: true },
+        { replace: true, state: ANSWERED },
       )
     }
     openDirect(userId).then(settle, () => settle())

@@ -167,7 +167,7 @@ export const readBatch = having(
   'messages',
   record<ChatStreamBatch>({
     cursor: value => (value ?? 0) as StreamCursor,
-    pollAfterMs: value => count(value) || POLL_AFTER_MS,
+    pollAfterMs: value => (typeof value === 'number' ? value : POLL_AFTER_MS),
     channels: optional(listOf(readChannel)),
     presence: optional(listOf(readPresence)),
     messages: listOf(readMessage),

@@ -6,7 +6,6 @@ import { joinClasses } from '../../kit'
 import { NotSentMark, useNotSent } from '../../messaging/not-sent'
 import { ChannelAvatar } from '../../messaging/presence'
 import { calendarDay } from '../../messaging/today'
-import { isPrivateChannel } from '../../messaging/vocabulary'
 import { isMarkedUnread } from './channel-sections'
 import { ListRow, Mark, UnreadBadge } from './list-parts'
 import { previewLine } from './preview-line'
@@ -24,9 +23,11 @@ const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
 
 export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
   const { t, format } = useI18n()
-  const { kind, name, muted, unread, lastMessageAt } = channel
+  const { kind, name, visibility, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
+  // Every group and direct chat is private: here only channels say so.
+  const isPrivate = kind === 'channel' && visibility === 'private'
   const notSent = useNotSent(channel.id)
   const { lead, text } = previewLine(channel, t)
   return (
@@ -42,7 +43,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, 
             <span dir="auto" className="truncate">
               {shownName}
             </span>
-            {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
+            {isPrivate && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
             {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
           </span>
           {lastMessageAt && (
