@@ -283,6 +283,23 @@ describe('a take that is still opening', () => {
   })
 
   it.each([
+    ['', 'n0', 1],
+    ['Words that another PC sends', 'n1', 2],
+  ])(
+    'whose start gets no answer, beside a note that has heard "%s", records into %s',
+    async (liveTranscript, id, starts) => {
+      const { api, seen, record, begin } = takeWith()
+      api.start.mockImplementationOnce(() => after(500).then(() => Promise.reject(networkError())))
+      api.list.mockResolvedValue({ items: [{ id: 'n0', status: 'listening' }] })
+      api.get.mockResolvedValue({ ...noteIn('listening', 'n0'), liveTranscript })
+      await begin()
+      record()
+      await pass(5000)
+      expect([seen.state.note?.id, api.start.mock.calls.length]).toEqual([id, starts])
+    },
+  )
+
+  it.each([
     ['refused', () => Promise.reject(networkError())],
     ['answered', async () => noteIn('listening')],
   ])('sends nothing under the next account when its start is %s late', async (_how, answer) => {

@@ -51,7 +51,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
 
   return useMutationOnce({
     mutationFn: create,
-    onSuccess({ answer, isEarlier, linkFailure }) {
+    onSuccess({ answer, made, isEarlier, linkFailure }) {
       void invalidateMeetings(queryClient)
       // Proposals are never refetched by themselves, and would go on offering the time that is now taken.
       void queryClient.resetQueries({ queryKey: PROPOSED_TIMES_KEY })
@@ -60,7 +60,8 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
         const description = t('meetings.series.skipped.title', { count })
         tellIfGone({ variant: 'warning', title: t('meetings.series.created.title'), description })
       }
-      if (isEarlier) tellIfGone({ variant: 'warning', title: t('meetings.error.madeEarlier') })
+      if (isEarlier)
+        tellIfGone({ variant: 'warning', title: t('meetings.error.madeEarlier'), description: made.subject })
       if (linkFailure)
         tellIfGone({ variant: 'warning', title: t('meetings.join.autoFailed'), description: linkFailure })
     },
