@@ -20,6 +20,8 @@ export type Fault =
   | { kind: 'hang' }
   /** Changes the answer, if it is data. */
   | { kind: 'changed'; change: (answer: unknown) => unknown }
+  /** Carries the request out; a gateway's page comes in place of the answer. */
+  | { kind: 'lost' }
   | { kind: 'hangUp' }
 
 interface Rule {
@@ -59,6 +61,7 @@ export class Faults {
     if (answer) return answer
     await next()
     if (fault?.kind === 'slow') await pause(fault.ms())
+    if (fault?.kind === 'lost') c.res = (await fail(c, { kind: 'page', status: 502 }))!
     if (fault?.kind === 'changed' && c.res.headers.get('Content-Type')?.startsWith('application/json')) {
       c.res = Response.json(fault.change(await c.res.json()), { status: c.res.status })
     }
@@ -96,6 +99,7 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
       await pause(fault.ms())
       return undefined
     case 'changed':
+    case 'lost':
       return undefined
     case 'hang':
       return new Promise(() => {})

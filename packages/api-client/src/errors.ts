@@ -85,6 +85,10 @@ export const isAnswerLost = (error: unknown): boolean =>
     ? error.status >= 500 && !error.methodRejected
     : error instanceof VeltoApiError && error.code === 'network_error'
 
+/** The company or a proxy has answered that it doesn't carry the request out. */
+export const isRefusal = (error: unknown): boolean =>
+  error instanceof VeltoApiError && error.status >= 400 && error.status < 500
+
 /** The company itself says that the thing is not there, or not there for this person. */
 export const isOutOfReach = (error: unknown): boolean =>
   error instanceof VeltoApiError &&

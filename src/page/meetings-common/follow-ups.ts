@@ -1,5 +1,9 @@
 import type { FollowUpAbout, FollowUpRequest } from '@velto/api-client'
+import { getClient } from '../api'
+import { id, itemsOf, optional, record, text, withId } from '../api/readers'
 import { useSession } from '../session'
+import { isEqual } from '../writes/edits'
+import { madeOnce } from '../writes/made-once'
 
 interface FollowUpSource {
   subject: string
@@ -15,6 +19,43 @@ export const followUpRequest = ({ subject, ownerName, dueOn, about }: FollowUpSo
   ...(dueOn && { dueOn }),
   about: { app: 'meetings', ...about },
 })
+
+interface NewFollowUp {
+  /** Names what it is made of, such as one action item of a note. */
+  source: string
+  request: FollowUpRequest
+  /** The follow-ups that the record is known to have. This one may be just like them. */
+  before?: string[]
+}
+
+const readFollowUps = itemsOf(record<{ id: string; subject?: string }>({ id, subject: optional(text) }))
+
+const makeOnce = madeOnce<NewFollowUp, { id: string; made: FollowUpRequest }>({
+  async make({ request }) {
+    const followUp = await getClient().follow.create(request).then(withId)
+    return { id: followUp.id, made: request }
+  },
+  async find({ request, before = [] }) {
+    const asked = { scope: 'all', state: 'open', app: 'meetings', record: request.about.id, pageSize: 100 }
+    const { items } = readFollowUps(await getClient().follow.list(asked))
+    const found = items.find(
+      ({ id: held, subject = request.subject }) => subject === request.subject && !before.includes(held),
+    )
+    return found && { id: found.id, made: request }
+  },
+  isSame: (earlier, { source }) => earlier.source === source,
+})
+
+export interface MadeRecord {
+  id: string
+  /** It was made at an earlier press, and the person has changed something since. */
+  isEarlier?: boolean
+}
+
+export async function makeFollowUp(wish: NewFollowUp): Promise<MadeRecord> {
+  const followUp = await makeOnce(wish)
+  return { id: followUp.id, isEarlier: !isEqual(followUp.made, wish.request) }
+}
 
 /** Whether the company has the follow-up app and the person may add to it. */
 export function useMayFollowUp(): boolean {

@@ -1,4 +1,5 @@
 import type {
+  ChannelMember,
   CallKind,
   CallRecord,
   CallSeat,
@@ -148,6 +149,14 @@ export const readChannel = record<ChatChannel>({
 
 /** The conversation that was made or found, which is then opened. */
 export const readOpenedChannel = having('id', readChannel)
+
+export const readMember = record<ChannelMember>({
+  userId: id,
+  name: text,
+  role: text,
+  seesFullHistory: flag,
+  addedByName: text,
+})
 
 export const readPresence = record<PresenceRecord>({
   userId: id,

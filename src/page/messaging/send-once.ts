@@ -1,5 +1,5 @@
 import type { ChatAttachment } from '@velto/api-client'
-import { VeltoApiError } from '@velto/api-client/errors'
+import { isOutOfReach, isRefusal, VeltoApiError } from '@velto/api-client/errors'
 
 // Together half a minute at most, also on a server that never answers.
 const ANSWER_MS = 20_000
@@ -46,7 +46,7 @@ export class LostAnswer extends VeltoApiError {
 /** Rejects while the company doesn't say, as with "too many requests". A conversation out of reach holds nothing. */
 async function look(outgoing: Outgoing): Promise<boolean> {
   await outgoing.read(AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
-    if (!(error instanceof VeltoApiError && [403, 404].includes(error.status))) throw error
+    if (!isOutOfReach(error)) throw error
   })
   return hasArrived(outgoing)
 }
@@ -55,7 +55,7 @@ async function post(outgoing: Outgoing): Promise<void> {
   try {
     await outgoing.post(AbortSignal.timeout(ANSWER_MS))
   } catch (error) {
-    if (!(error instanceof VeltoApiError) || (error.status >= 400 && error.status < 500)) throw error
+    if (!(error instanceof VeltoApiError) || isRefusal(error)) throw error
     if (!(await look(outgoing).catch(() => false))) throw new LostAnswer(error, outgoing)
   }
 }

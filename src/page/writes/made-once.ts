@@ -1,37 +1,84 @@
-import { isAnswerLost } from '@velto/api-client/errors'
+import { isAnswerLost, isRefusal } from '@velto/api-client/errors'
+import { untilClaimed } from '../kept/owner'
+import { kept } from '../kept/store'
 import { ignoreFailure } from '../log'
-import { readInTime } from './written'
+import { conflict, readInTime } from './written'
+
+/** For a press that found what an earlier one had made, where the person has changed something since. */
+export const MADE_EARLIER = conflict('meetings.error.madeEarlier')
 
 interface Making<Wish, Made> {
   make: (wish: Wish) => Promise<Made>
   /** Asks the company for what an earlier try may have made. */
   find: (wish: Wish) => Promise<Made | undefined>
+  /**
+   * Whether a press asks for the thing of an earlier one again, perhaps in other words. That one is still under way, or
+   * its answer was lost. Without this, each press does.
+   */
+  isSame?: (earlier: Wish, wish: Wish, isUnderWay: boolean) => boolean
+}
+
+interface Try<Wish, Made> {
+  wish: Wish
+  answer: Promise<Made>
+  isUnderWay: boolean
 }
 
 /**
  * For what must not stand twice, such as a meeting that invites people. After a lost answer the company is asked for the
- * thing: at once, and before the next press makes it again, however that one is worded. One maker serves one form.
- *
- * @public
+ * thing: at once, and before the next press makes it again. What is found stands as the earlier press asked for it. Call
+ * this once for each kind of thing, at module level: its tries outlast the screen.
  */
-export function madeOnce<Wish, Made>({ make, find }: Making<Wish, Made>): (wish: Wish) => Promise<Made> {
-  let unanswered: Wish | undefined
+export function madeOnce<Wish, Made>({
+  make,
+  find,
+  isSame = () => true,
+}: Making<Wish, Made>): (wish: Wish) => Promise<Made> {
+  /** The tries that are under way or got no answer. They go with the account. */
+  const open = kept<readonly Try<Wish, Made>[]>([])
+  const isOpen = (each: Try<Wish, Made>) => open.of('').includes(each)
+  const close = (done: readonly Try<Wish, Made>[]) =>
+    open.put(
+      '',
+      open.of('').filter(each => !done.includes(each)),
+    )
 
-  return async wish => {
-    if (unanswered !== undefined) {
-      const made = await readInTime(find(unanswered))
-      unanswered = undefined
+  /** Rejects while nobody can tell. */
+  async function outcomeOf(tries: readonly Try<Wish, Made>[]): Promise<Made | undefined> {
+    for (const each of tries) {
+      const made = await each.answer.catch(async (error: unknown) => {
+        if (isOpen(each)) await untilClaimed()
+        // Another company must neither be asked for it nor get it.
+        if (!isOpen(each)) throw error
+        return readInTime(find(each.wish)).catch((failure: unknown) => {
+          // A company that answers, but not this question, would let nobody make anything any more.
+          if (isAnswerLost(failure)) throw failure
+        })
+      })
       if (made) return made
     }
-    try {
-      return await make(wish)
-    } catch (error) {
-      if (!isAnswerLost(error)) throw error
-      unanswered = wish
-      const made = await readInTime(find(wish)).catch(ignoreFailure('looking for what was made'))
-      if (!made) throw error
-      unanswered = undefined
-      return made
+  }
+
+  return async wish => {
+    const tries = open.of('').filter(each => isSame(each.wish, wish, each.isUnderWay))
+    // At once where nothing is open, so that a press on another screen sees this one.
+    let made = tries.length > 0 ? await outcomeOf(tries) : undefined
+    if (!made) {
+      const latest = { wish, answer: make(wish), isUnderWay: true }
+      open.put('', [...open.of(''), latest])
+      try {
+        made = await latest.answer
+      } catch (error) {
+        latest.isUnderWay = false
+        if (isRefusal(error)) close([latest])
+        else tries.push(latest)
+        // Also after a refusal: an earlier try may have arrived only now, and have taken the room.
+        made = await outcomeOf(tries).catch(ignoreFailure('looking for what was made'))
+        if (!made) throw error
+      }
+      close([latest])
     }
+    close(tries)
+    return made
   }
 }

@@ -14,7 +14,8 @@ interface Written<T, Answer> {
   isSame?: IsSame<T>
 }
 
-const conflict = (message: string) => new VeltoApiError({ code: 'conflict', status: 409, message })
+/** Its message is a text's key. */
+export const conflict = (message: string) => new VeltoApiError({ code: 'conflict', status: 409, message })
 export const CHANGED_SINCE = conflict('meetings.page.changedSince')
 
 /** For a step that concerns what somebody else has changed since it was on screen. */

@@ -35,7 +35,7 @@ export function CardApproveForm({ note, card, kind, onChanged, dismiss }: CardAp
     noteId: note.id,
     key,
     isOpen: now => isOpenIn(now, card),
-    make: () => createRecord(kind, fields, { note, fromNote, installed }),
+    make: now => createRecord(kind, fields, { note: now, source: key, fromNote, installed }),
     link: recordId => notesApi(door).card(note.id, card.id, { state: 'approved', recordKind: kind, recordId }),
     onLinked(changed) {
       onChanged(changed)

@@ -1,7 +1,8 @@
 import type { MadeRecordKind, MeetingNote, NoteActionCard } from '@velto/api-client'
 import { getClient } from '../../api'
+import { makeFollowUp } from '../../meetings-common/follow-ups'
 import { contactPath, followUpPath, MY_TASKS_PATH, notePath } from '../../routes/links'
-import { noteFollowUp } from '../note/made-records'
+import { followUpsIn, noteFollowUp } from '../note/made-records'
 
 /** The fields of all three forms; each form shows its own. */
 export interface CardFields {
@@ -27,6 +28,8 @@ export function fieldsOf({ what, who, due, contact }: NoteActionCard, kind: Made
 
 interface RecordSource {
   note: MeetingNote
+  /** The card's key, across notes. */
+  source: string
   /** The sentence by which the record names its note. */
   fromNote: string
   /** The company has the meetings app. */
@@ -36,13 +39,15 @@ interface RecordSource {
 export function createRecord(
   kind: MadeRecordKind,
   fields: CardFields,
-  { note, fromNote, installed }: RecordSource,
+  { note, source, fromNote, installed }: RecordSource,
 ): Promise<unknown> {
-  const { tasks, follow, contacts } = getClient()
+  const { tasks, contacts } = getClient()
   const { due } = fields
   const [text, who] = [fields.text.trim(), fields.who.trim()]
-  if (kind === 'follow_up')
-    return follow.create(noteFollowUp(note, installed, { subject: text, counterparty: who, due }))
+  if (kind === 'follow_up') {
+    const request = noteFollowUp(note, installed, { subject: text, counterparty: who, due })
+    return makeFollowUp({ source, request, before: followUpsIn(note) })
+  }
   if (kind === 'task') {
     return tasks.create({
       title: text,

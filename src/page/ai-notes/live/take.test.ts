@@ -33,6 +33,7 @@ function takeWith(options: Partial<NoteSessionOptions> = {}, { id = 'n1', opensA
     stop: vi.fn<NotesApi['stop']>(async () => noteIn('ready', id)),
     speech: vi.fn(async () => ({})),
     get: vi.fn<NotesApi['get']>(async () => noteIn('listening', id)),
+    list: vi.fn(async () => ({ items: [] as object[] })),
   }
   vi.mocked(openNoteCapture).mockImplementationOnce(async given => {
     await after(opensAfter)
@@ -280,6 +281,23 @@ describe('a take that is still opening', () => {
     expect([seen.state.phase, sent(), seen.state.missed]).toEqual([phase, chunks, missed])
     expect(api.start.mock.lastCall?.[0].call).toEqual(failures.includes(callGone) ? undefined : { id: 'c' })
   })
+
+  it.each([
+    ['', 'n0', 1],
+    ['Words that another PC sends', 'n1', 2],
+  ])(
+    'whose start gets no answer, beside a note that has heard "%s", records into %s',
+    async (liveTranscript, id, starts) => {
+      const { api, seen, record, begin } = takeWith()
+      api.start.mockImplementationOnce(() => after(500).then(() => Promise.reject(networkError())))
+      api.list.mockResolvedValue({ items: [{ id: 'n0', status: 'listening' }] })
+      api.get.mockResolvedValue({ ...noteIn('listening', 'n0'), liveTranscript })
+      await begin()
+      record()
+      await pass(5000)
+      expect([seen.state.note?.id, api.start.mock.calls.length]).toEqual([id, starts])
+    },
+  )
 
   it.each([
     ['refused', () => Promise.reject(networkError())],

@@ -13,6 +13,7 @@ import { isUnanswered, outageWaiter, pause } from './outage'
 import { type ChunkOutcome, type ChunkRoute, deliverChunk } from './send-chunk'
 import { CALL_GONE, errorMessageOf, FINISHING_NOTE_ERRORS, IDLE, isRecording } from './session-state'
 import type { NoteSessionOptions, SessionState } from './session-state'
+import { startNote } from './start-note'
 
 const ON_DEVICE_WAIT_MS = 8000
 const START_AGAIN_MS = 2000
@@ -145,7 +146,7 @@ export class Take {
   ): Promise<MeetingNote> {
     for (let triesLeft = START_TRIES; ;) {
       try {
-        return await this.#setting.api.start(body)
+        return await startNote(this.#setting.api, body)
       } catch (error) {
         const hasSound = this.#state.phase === 'writing' || this.#state.pending > 0
         const isCallGone = body.call !== undefined && errorMessageOf(error) === CALL_GONE

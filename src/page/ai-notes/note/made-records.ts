@@ -1,9 +1,10 @@
 import { useIsMutating } from '@tanstack/react-query'
 import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
-import { withId } from '../../api/readers'
+import { flag, having, id, optional, record } from '../../api/readers'
 import { kept, useKept } from '../../kept/store'
-import { followUpRequest } from '../../meetings-common/follow-ups'
+import { followUpRequest, type MadeRecord } from '../../meetings-common/follow-ups'
 import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
+import { MADE_EARLIER } from '../../writes/made-once'
 import { useChangeOfNow } from '../use-change'
 
 /** `installed`: the company has the meetings app, so the follow-up can lead back to the note. */
@@ -21,6 +22,14 @@ export function noteFollowUp(
   })
 }
 
+/** The follow-ups that the note knows of. */
+export const followUpsIn = ({ actions, analysis }: MeetingNote): string[] =>
+  [...actions.map(({ followUpId }) => followUpId), ...(analysis?.actions ?? []).map(card => card.record?.id)].filter(
+    held => typeof held === 'string',
+  )
+
+const readMade = having('id', record<MadeRecord>({ id, isEarlier: optional(flag) }))
+
 /** The ids of records that exist while their note doesn't know of them yet. */
 const unlinked = kept<string | null>(null)
 
@@ -30,8 +39,8 @@ interface MakeAndLink {
   key: string
   /** Whether the note, as it is now, still has it, with nothing made of it. */
   isOpen: (now: MeetingNote) => boolean
-  /** Answers with the record. */
-  make: () => Promise<unknown>
+  /** Answers with the record, given the note as it is now. */
+  make: (now: MeetingNote) => Promise<unknown>
   link: (recordId: string) => Promise<MeetingNote>
   onLinked: (note: MeetingNote) => void
 }
@@ -47,9 +56,12 @@ export function useMakeAndLink({ noteId, key, isOpen, make, link, onLinked }: Ma
     mutationKey,
     async change(now) {
       if (!isOpen(now)) return now
-      const recordId = unlinked.of(key) ?? withId(await make()).id
-      unlinked.put(key, recordId)
-      return link(recordId)
+      const known = unlinked.of(key)
+      if (known) return link(known)
+      const made = readMade(await make(now))
+      unlinked.put(key, made.id)
+      if (made.isEarlier) throw MADE_EARLIER
+      return link(made.id)
     },
     onSuccess(note) {
       onLinked(note)

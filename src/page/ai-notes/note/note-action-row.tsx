@@ -1,16 +1,15 @@
 import type { MeetingNote, NoteAction } from '@velto/api-client'
 import { Link } from 'react-router'
-import { getClient } from '../../api'
 import { apiErrorMessage } from '../../errors'
 import { useI18n } from '../../i18n'
 import { Button, FailureLine } from '../../kit'
-import { useMayFollowUp } from '../../meetings-common/follow-ups'
+import { makeFollowUp, useMayFollowUp } from '../../meetings-common/follow-ups'
 import { followUpPath, MY_TASKS_PATH } from '../../routes/links'
 import { useCan } from '../../session'
 import { useNotesAccess } from '../access'
 import { notesApi } from '../notes-api'
 import { useChangeOfNow } from '../use-change'
-import { noteFollowUp, useMakeAndLink } from './made-records'
+import { followUpsIn, noteFollowUp, useMakeAndLink } from './made-records'
 import { CARD, type NoteProps, OwnerAndDue, TEXT_LINK } from './parts'
 
 interface NoteActionRowProps extends NoteProps {
@@ -32,11 +31,17 @@ export function NoteActionRow({ note, action, canAct, onChanged }: NoteActionRow
     change: async now => (isOpenIn(now) ? notesApi(door).actionTask(note.id, action.id) : now),
     onSuccess: onChanged,
   })
+  const key = `${note.id}/actions/${action.id}`
   const follow = useMakeAndLink({
     noteId: note.id,
-    key: `${note.id}/actions/${action.id}`,
+    key,
     isOpen: isOpenIn,
-    make: () => getClient().follow.create(noteFollowUp(note, installed, { subject: text, counterparty: owner, due })),
+    make: now =>
+      makeFollowUp({
+        source: key,
+        request: noteFollowUp(note, installed, { subject: text, counterparty: owner, due }),
+        before: followUpsIn(now),
+      }),
     link: recordId => notesApi(door).actionFollow(note.id, action.id, recordId),
     onLinked: onChanged,
   })

@@ -5,9 +5,9 @@ import { isRateLimited } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { kept, useKept } from '../../kept/store'
 import { Button, Field, ifStillWaiting, Input, Notice, Textarea } from '../../kit'
-import { externalApi } from '../../messaging/chat-api'
 import { useWrite } from '../../writes/use-write'
 import { RequestMessages } from './request-messages'
+import { sendRequest } from './send-request'
 import { thenRefresh } from './writes'
 
 const REQUEST_MESSAGE_LIMIT = 3
@@ -31,7 +31,7 @@ export function ExternalInviteComposer({ onSent }: { onSent?: () => void }) {
     const settle = (left: typeof fields) => typed.of(sent.to) === leaving && typed.put(sent.to, left)
     typed.put(sent.to, leaving)
     try {
-      await thenRefresh(externalApi().invite(email, message))
+      await thenRefresh(sendRequest(email, message))
     } catch (error) {
       settle(fields)
       throw error

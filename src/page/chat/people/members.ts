@@ -2,8 +2,9 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { ChannelMember } from '@velto/api-client'
 import { isAnswerLost, isOutOfReach } from '@velto/api-client/errors'
 import { useCallback } from 'react'
+import { channelMembersApi } from '../../messaging/chat-api'
 import { readInTime } from '../../writes/written'
-import { channelMembersApi, channelMembersKey, channelMembersQuery } from '../queries'
+import { channelMembersKey, channelMembersQuery } from '../queries'
 
 const NOBODY: ChannelMember[] = []
 

@@ -2,12 +2,10 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import type { MeetingActionItem } from '@velto/api-client'
 import { BellRing } from 'lucide-react'
 import { Link } from 'react-router'
-import { getClient } from '../../api'
-import { withId } from '../../api/readers'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink } from '../../kit'
 import { ignoreFailure } from '../../log'
-import { followUpRequest, useMayFollowUp } from '../../meetings-common/follow-ups'
+import { followUpRequest, makeFollowUp, useMayFollowUp } from '../../meetings-common/follow-ups'
 import { followUpPath, upcomingMeetingPath } from '../../routes/links'
 import { useWrite } from '../../writes/use-write'
 import { WriteFailure } from '../../writes/write-failure'
@@ -32,9 +30,8 @@ export function FollowUpButton({ item, meetingId, meetingTitle, ownerName }: Fol
     const theirs = await openFollowUpOf(item.id).catch(ignoreFailure('looking for a follow-up'))
     if (theirs) return theirs
     const about = { type: 'action_item', id: item.id, label: meetingTitle, route: upcomingMeetingPath(meetingId) }
-    const made = await getClient()
-      .follow.create(followUpRequest({ subject: item.title, ownerName, dueOn: item.dueOn, about }))
-      .then(withId)
+    const request = followUpRequest({ subject: item.title, ownerName, dueOn: item.dueOn, about })
+    const made = await makeFollowUp({ source: item.id, request })
     void queryClient.invalidateQueries({ queryKey: actionFollowUpQuery(item.id).queryKey })
     return made
   }

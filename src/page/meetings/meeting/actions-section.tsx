@@ -1,4 +1,4 @@
-import type { MeetingDetail } from '@velto/api-client'
+import type { MeetingActionItem, MeetingDetail, NewActionItem } from '@velto/api-client'
 import { Plus } from 'lucide-react'
 import type { SubmitEvent } from 'react'
 import { getClient } from '../../api'
@@ -7,11 +7,13 @@ import { useI18n, useTranslate } from '../../i18n'
 import { kept, useKept } from '../../kept/store'
 import { Button, DateInput, Field, Input, isReadable, SectionCard } from '../../kit'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
+import { isEqual } from '../../writes/edits'
+import { MADE_EARLIER, madeOnce } from '../../writes/made-once'
 import { useWrite } from '../../writes/use-write'
 import { WriteFailure } from '../../writes/write-failure'
 import { ActionItemTask, ActionItemTitle } from '../actions/action-item'
 import { FollowUpButton } from '../actions/follow-up-button'
-import { showSaved } from '../parts/cache'
+import { readAgain, showSaved } from '../parts/cache'
 import { PersonSelect } from '../parts/person-select'
 import { NO_VALUE, Note, Rows } from '../parts/pieces'
 import { readActionItems } from '../record-readers'
@@ -53,24 +55,51 @@ export function ActionsSection({
             })}
           </Rows>
         )}
-        {mayAdd ? <NewActionForm meetingId={meeting.id} /> : <Note>{t('meetings.actions.cannotAdd')}</Note>}
+        {mayAdd ? (
+          <NewActionForm meetingId={meeting.id} items={actionItems} />
+        ) : (
+          <Note>{t('meetings.actions.cannotAdd')}</Note>
+        )}
       </div>
     </SectionCard>
   )
 }
 
+interface Addition {
+  meetingId: string
+  item: NewActionItem
+  /** The items that were on screen. This one may be just like one of them. */
+  before: MeetingActionItem[]
+}
+
+const addOnce = madeOnce<Addition, { items: MeetingActionItem[]; made: NewActionItem }>({
+  async make({ meetingId, item }) {
+    const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(readActionItems)
+    return { items, made: item }
+  },
+  async find({ meetingId, item, before }) {
+    const { actionItems: items } = await readAgain(meetingId)
+    const isThere = items.some(({ id, title }) => title === item.title && !before.some(held => held.id === id))
+    return isThere ? { items, made: item } : undefined
+  },
+  // While one is under way, the next may be typed already.
+  isSame: (earlier, { meetingId, item }, isUnderWay) =>
+    earlier.meetingId === meetingId && (!isUnderWay || earlier.item.title === item.title),
+})
+
 const NOTHING_TYPED = { title: '', assigneeUserId: '', dueOn: '' }
 const newActions = kept(NOTHING_TYPED)
 
-function NewActionForm({ meetingId }: { meetingId: string }) {
+function NewActionForm({ meetingId, items: before }: { meetingId: string; items: MeetingActionItem[] }) {
   const t = useTranslate()
   const typed = useKept(newActions, meetingId)
   const type = (change: Partial<typeof typed>) => newActions.put(meetingId, { ...newActions.of(meetingId), ...change })
   const add = useWrite('meetings.actions.addFailed', async (sent: typeof typed) => {
     const { title, assigneeUserId, dueOn } = sent
     const item = { title: title.trim(), ...(assigneeUserId && { assigneeUserId }), ...(dueOn && { dueOn }) }
-    const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(readActionItems)
+    const { items, made } = await addOnce({ meetingId, item, before })
     showSaved(meetingId, () => ({ actionItems: items }))
+    if (!isEqual(made, item)) throw MADE_EARLIER
     // The next item may be half typed by now. The person and the day of this one are not its own.
     const next = newActions.of(meetingId)
     type({

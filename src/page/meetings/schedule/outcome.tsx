@@ -1,9 +1,10 @@
 import { isBusyOnly, isSeriesResult } from '@velto/api-client'
 import { Link } from 'react-router'
 import type { ErrorDescription } from '../../errors'
-import { useTranslate } from '../../i18n'
+import { useI18n, useTranslate } from '../../i18n'
 import { Button, ButtonLink, Notice } from '../../kit'
 import { upcomingMeetingPath } from '../../routes/links'
+import { fullDateAndTime } from '../meeting/when'
 import type { Plan, ScheduleForm } from './form'
 import { FormCard } from './form-cards'
 import { SeriesResult } from './series-result'
@@ -30,14 +31,21 @@ interface CreatedProps {
   onReset: () => void
 }
 
-export function Created({ creation: { answer, linkFailure, isAwaited }, zone, onReset }: CreatedProps) {
-  const t = useTranslate()
+export function Created({ creation, zone, onReset }: CreatedProps) {
+  const { answer, made, isEarlier, linkFailure, isAwaited } = creation
+  const i18n = useI18n()
+  const { t } = i18n
   return (
     <div
       ref={isAwaited ? focusInView : bringIntoView}
       tabIndex={-1}
       className="flex scroll-mt-[100vh] flex-col gap-4 outline-hidden"
     >
+      {isEarlier && (
+        <Notice variant="warning" title={t('meetings.error.madeEarlier')}>
+          <bdi>{made.subject}</bdi> · {fullDateAndTime(made.startsAt, i18n)}
+        </Notice>
+      )}
       {linkFailure && (
         <Notice variant="warning" title={t('meetings.join.autoFailed')}>
           {linkFailure}
@@ -48,17 +56,29 @@ export function Created({ creation: { answer, linkFailure, isAwaited }, zone, on
           <SeriesResult result={answer} zone={zone} onDismiss={onReset} />
         </FormCard>
       ) : (
-        <MeetingCreated meetingId={isBusyOnly(answer) ? null : answer.id} onReset={onReset} />
+        <MeetingCreated
+          meetingId={isBusyOnly(answer) ? null : answer.id}
+          isSeries={made.recurrence !== undefined}
+          onReset={onReset}
+        />
       )}
     </div>
   )
 }
 
-function MeetingCreated({ meetingId, onReset }: { meetingId: string | null; onReset: () => void }) {
+interface MeetingCreatedProps {
+  meetingId: string | null
+  /** The meeting is one of a series whose answer was lost, and with it which days were skipped. */
+  isSeries: boolean
+  onReset: () => void
+}
+
+function MeetingCreated({ meetingId, isSeries, onReset }: MeetingCreatedProps) {
   const t = useTranslate()
   return (
-    <Notice variant="success" title={t('meetings.schedule.created.title')}>
+    <Notice variant="success" title={t(isSeries ? 'meetings.series.created.title' : 'meetings.schedule.created.title')}>
       <p>{t(meetingId ? 'meetings.schedule.created.description' : 'meetings.schedule.created.privateDescription')}</p>
+      {isSeries && <p>{t('meetings.series.created.unconfirmed')}</p>}
       <div className="mt-2 flex flex-wrap gap-2">
         {meetingId && (
           <ButtonLink as={Link} to={upcomingMeetingPath(meetingId)} variant="secondary" size="sm">

@@ -80,7 +80,7 @@ export function ScheduleScreen() {
             <AvailabilityCard
               plan={plan}
               change={change}
-              booked={create.isSuccess && isSameSlot(plan, create.variables)}
+              booked={create.isSuccess && !create.data.isEarlier && isSameSlot(plan, create.variables)}
             />
           </div>
           <div className="flex flex-col gap-4">

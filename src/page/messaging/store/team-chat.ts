@@ -1,4 +1,4 @@
-import type { ChatChannel, ChatMessage, ChatStreamBatch, StreamCursor } from '@velto/api-client'
+import type { ChatChannel, ChatMessage, ChatStreamBatch, NewChannel, StreamCursor } from '@velto/api-client'
 import { inTurn } from '../../api/in-turn'
 import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
@@ -6,6 +6,7 @@ import { type Place, sendFileOnce, sendOnce } from '../send-once'
 import { untilAnswered } from '../until-answered'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
+import { createChannel } from './create-channel'
 import { MessageLists } from './message-lists'
 import { type StreamLoop, startStreamLoop } from './stream-loop'
 
@@ -285,6 +286,7 @@ export class TeamChat implements ChatSource {
       await this.#refreshChannels().catch(() => this.#addChannel(channel))
       return channel
     }
+    const create = (wanted: NewChannel) => thenList(createChannel({ api, wanted, before: this.#store.channels }))
     return {
       messagesIn: this.#messages.get,
       repliesTo: this.#replies.get,
@@ -327,9 +329,8 @@ export class TeamChat implements ChatSource {
         await this.#refreshChannels()
       },
       openDirect: userId => thenList(api.direct(userId)),
-      createChannel: channel => thenList(api.createChannel(channel)),
-      openGroup: memberIds =>
-        thenList(api.createChannel({ kind: 'group', name: '', visibility: 'private', memberIds })),
+      createChannel: create,
+      openGroup: memberIds => create({ kind: 'group', name: '', visibility: 'private', memberIds }),
       setPresence: async presence => {
         const record = await api.setPresence(presence)
         this.#update({ presence: withPresence(this.#store.presence, [record]) })

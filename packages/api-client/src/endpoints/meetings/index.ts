@@ -39,7 +39,9 @@ export function meetingsEndpoints(transport: Transport) {
       upcoming: (request: UpcomingRequest = {}) => get<UpcomingList>('/meetings/upcoming', toQuery(request)),
       get: (meetingId: Id) => get<MeetingDetail>(path`/meetings/${meetingId}`),
       calendar: (range: { from: string; to: string }) => get<CalendarWeek>('/meetings/calendar', range),
-      create: (meeting: CreateMeetingBody) => post<CreatedMeeting | SeriesAnswer>('/meetings', meeting),
+      // A series may hold hundreds of dates, and a second try would book them all again.
+      create: (meeting: CreateMeetingBody) =>
+        post<CreatedMeeting | SeriesAnswer>('/meetings', meeting, meeting.recurrence && { timeoutMs: 120_000 }),
       reschedule: (meetingId: Id, change: { startsAt: string }) =>
         post(path`/meetings/${meetingId}/reschedule`, change),
       cancel: (meetingId: Id, reason?: string) => post(path`/meetings/${meetingId}/cancel`, { reason }),

@@ -1,0 +1,43 @@
+import type { MeetingNote, StartNoteBody } from '@velto/api-client'
+import { ignoreFailure } from '../../log'
+import { isEqual } from '../../writes/edits'
+import { madeOnce } from '../../writes/made-once'
+import type { NotesApi } from '../notes-api'
+import { takenHere } from '../taken-here'
+
+interface NewNote {
+  api: NotesApi
+  body: StartNoteBody
+}
+
+const startOnce = madeOnce<NewNote, { note: MeetingNote; started: StartNoteBody }>({
+  make: async ({ api, body }) => ({ note: await api.start(body), started: body }),
+  async find({ api, body }) {
+    const note = await findSilent(api, body)
+    return note && { note, started: body }
+  },
+  // Two recordings never share a note.
+  isSame: (earlier, { body }, isUnderWay) =>
+    !isUnderWay && earlier.body.kind === body.kind && isEqual(earlier.body.link, body.link),
+})
+
+/** Creates the note of a recording. One that an earlier try has left behind would listen for ever, so it is taken. */
+export async function startNote(api: NotesApi, body: StartNoteBody): Promise<MeetingNote> {
+  const { note, started } = await startOnce({ api, body })
+  const { subject = '' } = body
+  if (started.subject === body.subject) return note
+  const renamed = await api.update(note.id, { subject, summary: note.summary }).catch(ignoreFailure('naming a note'))
+  return renamed ?? note
+}
+
+/** The person's note that listens and has heard nothing, as nobody records for it. */
+async function findSilent(api: NotesApi, { kind, subject, link }: StartNoteBody): Promise<MeetingNote | undefined> {
+  const { items } = await api.list({ scope: 'mine', kind, ...(link && { linkKind: link.kind, linkId: link.id }) })
+  const listening = items.filter(
+    note => note.status === 'listening' && !takenHere.of(note.id) && (!subject || note.subject === subject),
+  )
+  for (const { id } of listening) {
+    const note = await api.get(id)
+    if (!note.liveTranscript && !note.transcript) return note
+  }
+}
