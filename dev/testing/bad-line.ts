@@ -15,8 +15,9 @@ const ON_THE_WAY = [lose, refusal(429), refusal(503)]
 const ON_THE_WAY_BACK = [
   lose,
   garbled('<h1>Bad gateway</h1>', 502, 'text/html'),
-  garbled('{"items":[', 200, 'application/json'),
-  garbled('{}', 200, 'application/json'),
+  // A refusal never turns into "done".
+  (answer: Response) => (answer.ok ? garbled('{"items":[', 200, 'application/json')() : answer),
+  (answer: Response) => (answer.ok ? garbled('{}', 200, 'application/json')() : answer),
 ]
 
 /** A `fetch` that reaches the sample company over a line that delays, loses, refuses and garbles while it `isBad`. */
@@ -33,7 +34,7 @@ export function badLine({ answer }: SampleCompany, chance: () => number) {
     if (early) return early()
     const answered = await answer(request)
     await slowly()
-    return trouble(ON_THE_WAY_BACK)?.() ?? answered
+    return trouble(ON_THE_WAY_BACK)?.(answered) ?? answered
   }
   return line
 }

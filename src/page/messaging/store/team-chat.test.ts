@@ -140,7 +140,7 @@ describe('the stream', () => {
     await polls[2]!.answer()
     await last().answer()
     await vi.advanceTimersByTimeAsync(5000)
-    expect(polls).toHaveLength(5)
+    expect(polls).toHaveLength(6)
     expect(first!.full).toBe(true)
     release()
     expect(last().signal.aborted).toBe(true)
@@ -148,11 +148,26 @@ describe('the stream', () => {
     expect(store().channels).toEqual([])
     close()
     store().retainStream()
-    expect(polls).toHaveLength(5)
+    expect(polls).toHaveLength(6)
   })
 })
 
 describe('messages', () => {
+  it('keep their last state when an answer overtakes an older one', async () => {
+    const { api, polls, store, last } = scripted()
+    store().retainStream()
+    api.history.mockResolvedValueOnce({ items: [message(1)] })
+    await store().loadHistory('a')
+    api.post.mockResolvedValueOnce(message(2))
+    await store().send('a', 'text 2')
+    await vi.advanceTimersByTimeAsync(0)
+    expect(polls).toHaveLength(2)
+    await polls[0]!.answer({ cursor: 'newer', messages: [message(1, { deleted: true })] })
+    await polls[1]!.answer({ cursor: 'older', messages: [message(1)] })
+    expect(store().messagesIn('a')[0]).toMatchObject({ deleted: true })
+    expect(last().cursor).toBe('newer')
+  })
+
   it.each([
     ['a conversation', null],
     ['a thread', 'opener'],
