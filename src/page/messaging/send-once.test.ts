@@ -1,6 +1,6 @@
 import { networkError, VeltoApiError } from '@velto/api-client/errors'
 import { afterEach, expect, test, vi } from 'vitest'
-import { LostAnswer, type Outgoing, sendFileOnce, sendOnce } from './send-once'
+import { LostAnswer, type Outgoing, sendAgain, sendFileOnce, sendOnce } from './send-once'
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -32,17 +32,15 @@ test('a refused message is not looked for', async () => {
   expect(message.read).not.toHaveBeenCalled()
 })
 
-test('a message that stands in the conversation is sent, however slow its answer is', async () => {
-  let arrive = () => {}
-  const subscribe = (listener: () => void) => {
-    arrive = listener
-    return () => {}
-  }
-  const sending = sendOnce(
-    outgoing({ post: () => new Promise(() => {}), own: () => [{ seq: 1, body: 'ok' }], subscribe }),
-  )
-  arrive()
-  await sending
+test.each([
+  [401, 1],
+  [429, 1],
+  [404, 2],
+])('after a look that ends with %i, a message has gone out %i times', async (status, times) => {
+  const read = () => Promise.reject(new VeltoApiError({ code: '', status, message: '' }))
+  const message = outgoing({ read })
+  await sendOnce(message).catch((lost: LostAnswer) => sendAgain(lost).catch(() => {}))
+  expect(message.post).toHaveBeenCalledTimes(times)
 })
 
 test('a file whose answer was lost is looked for before it goes out again', async () => {

@@ -17,9 +17,9 @@ api.post.mockRejectedValue(networkError())
 test('two messages with the same words both arrive, though the answers are lost', async () => {
   listed()
   api.history.mockRejectedValueOnce(networkError())
-  const lost: LostAnswer = await postToOutsider('c', 'ok').catch((error: LostAnswer) => error)
+  const lost = await postToOutsider('c', 'ok').catch((error: unknown) => error)
   api.history.mockResolvedValue({ items: [said(1, { body: 'ok' })] })
-  await sendAgain(lost)
+  await sendAgain(lost as LostAnswer)
   await expect(postToOutsider('c', 'ok')).rejects.toThrow()
 })
 

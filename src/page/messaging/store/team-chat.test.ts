@@ -315,16 +315,28 @@ describe('messages', () => {
     await expect(store().send('unread', 'ok')).rejects.toThrow()
   })
 
-  it('that are written twice arrive twice, though the answers are lost', async () => {
+  it('count as sent once the stream shows them, however slow the answer', async () => {
+    const { api, store, last } = scripted()
+    store().retainStream()
+    await store().loadHistory('a')
+    api.post.mockReturnValue(new Promise(() => {}))
+    const sending = store().send('a', 'ok')
+    await last().answer({ messages: [message(1, { body: 'ok', authorUserId: 'me' })] })
+    await sending
+  })
+
+  it('that only arrive at the second try are found, and are not taken for the next with the same words', async () => {
     const { api, store } = scripted()
     await store().loadHistory('a')
-    api.post.mockRejectedValue(networkError())
-    api.history.mockRejectedValueOnce(networkError())
-    const lost: LostAnswer = await store()
+    api.post.mockRejectedValueOnce(networkError())
+    const lost = await store()
       .send('a', 'ok')
-      .catch((error: LostAnswer) => error)
-    api.history.mockResolvedValue({ items: [message(1, { body: 'ok', authorUserId: 'me' })] })
-    await sendAgain(lost)
+      .catch((error: unknown) => error)
+    api.post.mockImplementation(async () => {
+      api.history.mockResolvedValue({ items: [message(1, { body: 'ok', authorUserId: 'me' })] })
+      throw networkError()
+    })
+    await sendAgain(lost as LostAnswer)
     await expect(store().send('a', 'ok')).rejects.toThrow()
   })
 

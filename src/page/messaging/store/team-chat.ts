@@ -190,10 +190,11 @@ export class TeamChat implements ChatSource {
   #placeOf(channelId: string, thread?: string): Place {
     const [lists, key] = thread ? [this.#replies, thread] : [this.#messages, channelId]
     const channel = this.#store.channels.find(({ id }) => id === channelId)
-    const newest = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), lists.get(key).at(-1)?.seq ?? 0)
+    const known = Math.max(channel?.lastMessageSeq ?? 0, this.#newestIn(channelId), lists.get(key).at(-1)?.seq ?? 0)
+    const newest = known > 0 || channel || lists.isOpen(key) ? known : Infinity
     const isOwn = ({ authorUserId }: ChatMessage) => authorUserId === this.#myId
     return {
-      newest: newest > 0 || channel || lists.isOpen(key) ? newest : Infinity,
+      newest,
       own: () => lists.get(key).filter(isOwn),
       read: async signal => {
         const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
