@@ -215,7 +215,7 @@ describe('two people at their windows', () => {
     }
 
     // News can name a colleague instead, with whom there may be no conversation yet.
-    const targetRoute = '/app/meetings/chat?with=508&filter=channels'
+    const targetRoute = '/app/meetings/chat?channel=kiln-room&with=508&filter=channels'
     company.platform.notify('501', {
       id: 'n1',
       titleKey: 'notifications.meetings.mentioned',

@@ -5,7 +5,7 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status'
 
 /** One way in which a server fails. */
 export type Fault =
-  /** With `until`, the error comes only then. */
+  /** With `until`, the error or page comes only then. */
   | {
       kind: 'error'
       status: number
@@ -13,7 +13,7 @@ export type Fault =
       headers?: Record<string, string>
       until?: Promise<void>
     }
-  | { kind: 'page'; status: number }
+  | { kind: 'page'; status: number; until?: Promise<void> }
   | { kind: 'held'; until: Promise<void> }
   /** Takes so long on the way there, and again on the way back. */
   | { kind: 'slow'; ms: () => number }
@@ -87,6 +87,7 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
         { 'Content-Type': 'application/json', ...fault.headers },
       )
     case 'page':
+      await fault.until
       return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {
         status: fault.status,
         headers: { 'Content-Type': 'text/html' },

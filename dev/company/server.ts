@@ -17,6 +17,8 @@ const ANONYMOUS =
 
 export interface SampleCompany extends Areas {
   origin: string
+  /** Answers without the network, for tests in simulated time. */
+  answer(request: Request): Response | Promise<Response>
   clock: Clock
   sessions: Sessions
   faults: Faults
@@ -80,6 +82,7 @@ export async function startCompany({ now }: { now?: Time } = {}): Promise<Sample
   return {
     ...areas,
     origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    answer: request => app.fetch(request),
     clock,
     sessions,
     faults,

@@ -98,6 +98,12 @@ const statusSentence = (status: number) => `Request failed with status ${status}
 export const isWordless = (error: VeltoApiError): boolean =>
   error instanceof VeltoNonApiResponseError ? !error.methodRejected : error.message === statusSentence(error.status)
 
+/** The company itself says that the thing is not there, or not there for this person. */
+export const isOutOfReach = (error: unknown): boolean =>
+  error instanceof VeltoApiError &&
+  !(error instanceof VeltoNonApiResponseError) &&
+  (error.status === 403 || error.status === 404)
+
 const STATUS_TO_CODE: Record<number, string> = {
   400: 'validation_failed',
   401: 'unauthorized',

@@ -67,15 +67,13 @@ const listWhere =
 
 const records = listWhere(isRecord)
 
-/** Screens key their rows by these, so an entry that is listed twice would leave a row behind. */
+/** Screens key their rows by these, so an entry that is listed twice would leave a row behind. The later one is newer. */
 function withoutRepeats<T>(entries: T[]): T[] {
-  const seen = new Set<unknown>()
-  return entries.filter(entry => {
-    const { eventId, id: ownId = '' } = entry as { eventId?: unknown; id?: unknown }
-    const key = eventId ?? ownId
-    if (key === '' || !seen.has(key)) return seen.add(key)
-    return false
-  })
+  const keyOf = (entry: T) => {
+    const { eventId, id: ownId } = entry as { eventId?: unknown; id?: unknown }
+    return (eventId ?? ownId) || entry
+  }
+  return [...new Map(entries.map(entry => [keyOf(entry), entry])).values()]
 }
 
 /** Reads a list, without what is no record or is listed again. */

@@ -30,12 +30,15 @@ const NOTHING: Record<string, string> = {}
 /** What was open last, as an address names it, for whoever comes back from another screen. */
 const lastOpened = kept(NOTHING)
 
+/** The state of an address whose question has been answered: nothing new is asked for. */
+const ANSWERED = 'answered'
+
 /** The chat route. Other screens, pop-ups and calls name what to open in its query string. */
 export function ChatScreen() {
   useRetainStream()
   const t = useTranslate()
   const canStart = useMeetingsCan('chat', 'create')
-  const { key: visit } = useLocation()
+  const { key: visit, state } = useLocation()
   const [query] = useSearchParams()
   const [seenVisit, setSeenVisit] = useState(visit)
   const { user, tenant } = useSession()
@@ -50,8 +53,8 @@ export function ChatScreen() {
   const [dialog, setDialog] = useState<'chat' | 'group' | null>(null)
 
   // Every navigation applies the query again, even an unchanged one: the user may have opened something else since.
-  if (visit !== seenVisit) {
-    setSeenVisit(visit)
+  if (visit !== seenVisit) setSeenVisit(visit)
+  if (visit !== seenVisit && state !== ANSWERED) {
     setFilter(filterOf(query))
     const channelId = query.get('channel')
     if (channelId) setOpened(openedNow(channelId))
@@ -147,7 +150,7 @@ function useOpenWith(open: (channel: ChatChannel) => void): void {
           rest.delete('with')
           return rest
         },
-        { replace: true },
+        { replace: true, state: ANSWERED },
       )
     }
     openDirect(userId).then(settle, () => settle())
@@ -171,7 +174,7 @@ function useJoin(): void {
       const id = new URLSearchParams(search).get('channel')
       asked.current = { id, join: ifStillWaiting(channel => callChannel(channel, 'video')) }
       // One press asks once: whoever comes back to this address only wants to read.
-      void navigate({ pathname, search }, { replace: true })
+      void navigate({ pathname, search }, { replace: true, state: ANSWERED })
     }
     const channel = channels.find(({ id }) => id === asked.current?.id)
     if (!channel) return

@@ -1,4 +1,5 @@
-import { getClient } from '../api'
+import { channelMembersEndpoints } from '@velto/api-client'
+import { getArea, getClient } from '../api'
 import { itemsOf, reading } from '../api/readers'
 import {
   readAttachment,
@@ -11,6 +12,7 @@ import {
   readExternalRequest,
   readExternalRoom,
   readExternalSettings,
+  readMember,
   readMessage,
   readOpenedChannel,
   readPresence,
@@ -39,6 +41,11 @@ export function chatApi() {
     setPresence: reading(api.setPresence, readPresence),
     suggestReply: reading(api.suggestReply, readSuggestions),
   }
+}
+
+export function channelMembersApi() {
+  const { list, ...writes } = getArea(channelMembersEndpoints).channelMembers
+  return { ...writes, list: reading(list, itemsOf(readMember)) }
 }
 
 /** The same for chat with other companies. */

@@ -2,7 +2,7 @@ import type { ChatMessage, MentionSpan } from '@velto/api-client'
 import { kept, useKept } from '../kept/store'
 import { outgoingMessage, type PickedMention } from './composer/mentions'
 import { isTooLong } from './composer/message-length'
-import { LostAnswer } from './send-once'
+import { hasArrived, LostAnswer, sendAgain } from './send-once'
 
 export type SendMessage = (body: string, mentions: MentionSpan[], quoted?: ChatMessage) => Promise<unknown>
 
@@ -11,7 +11,7 @@ interface Writing {
   mentions: readonly PickedMention[]
   /** The message that this one quotes. */
   quoted?: ChatMessage | undefined
-  /** The message may have been taken. It is forgotten once the text is changed. */
+  /** The message may have arrived. Forgotten once its text or quote is changed, as that makes it another. */
   lost?: LostAnswer | undefined
 }
 
@@ -23,9 +23,6 @@ export interface Draft extends Writing {
   /** Sending failed, and `text` includes the restored message. */
   failed: boolean
 }
-
-const LOOK_AGAIN_MS = 5_000
-const LOOK_AGAIN_MAX_MS = 60_000
 
 const NOTHING_WRITTEN = { text: '', mentions: [], quoted: undefined, lost: undefined, failed: false }
 
@@ -55,7 +52,7 @@ export function writeDraft(key: string, text: string, mentions: readonly PickedM
 
 /** Sets the message that the draft quotes. */
 export const quoteInDraft = (key: string, quoted: ChatMessage | undefined): void =>
-  hold(key, { ...draftOf(key), quoted })
+  hold(key, { ...draftOf(key), quoted, lost: undefined })
 
 /**
  * Clears the draft at once and queues its text. The queue is sent in order, even after the composer unmounts. Each
@@ -71,7 +68,7 @@ export async function sendDraft(
   if (leaving.length > 0) return
   let next = draftOf(key).leaving[0]
   while (next) {
-    const failure = await told(sendUnlessArrived(next, send)).then(
+    const failure = await told(next.lost ? sendAgain(next.lost) : sendText(next, send)).then(
       () => null,
       (error: unknown) => ({ error }),
     )
@@ -82,7 +79,7 @@ export async function sendDraft(
     if (failure) {
       const lost = failure.error instanceof LostAnswer ? failure.error : next.lost
       hold(key, takenBack([{ ...next, lost }, ...rest], current))
-      if (lost && lost !== next.lost) void dropOnceArrived(key, lost)
+      if (lost) dropOnceArrived(key, lost)
       return
     }
     hold(key, { ...current, leaving: rest })
@@ -90,10 +87,9 @@ export async function sendDraft(
   }
 }
 
-async function sendUnlessArrived({ text, mentions, quoted, lost }: Writing, send: SendMessage): Promise<void> {
-  if (lost && (await lost.hasArrived())) return
+function sendText({ text, mentions, quoted }: Writing, send: SendMessage): Promise<unknown> {
   const message = outgoingMessage(text, mentions)
-  await send(message.body, message.mentions, quoted)
+  return send(message.body, message.mentions, quoted)
 }
 
 /** Restores unsent messages to the draft, in front of whatever was typed since, as far as one message can hold them. */
@@ -118,18 +114,12 @@ function canJoin(message: Writing, next: Writing): boolean {
 }
 
 /** Takes a message out of the draft that was given back and turns out to have arrived. */
-async function dropOnceArrived(key: string, lost: LostAnswer): Promise<void> {
-  const isLost = (message: Writing) => message.lost === lost
-  for (let waitMs = LOOK_AGAIN_MS; ; waitMs = Math.min(LOOK_AGAIN_MAX_MS, waitMs * 2)) {
-    await new Promise(resolve => setTimeout(resolve, waitMs))
-    const now = draftOf(key)
-    if (![now, ...now.leaving, ...(now.held ?? [])].some(isLost)) return
-    const arrived = await lost.hasArrived().catch(() => undefined)
-    if (arrived === undefined) continue
+function dropOnceArrived(key: string, lost: LostAnswer): void {
+  const stop = lost.outgoing.subscribe(() => {
     const { held = [], ...draft } = draftOf(key)
-    const others = held.filter(message => !isLost(message))
-    const left = { ...draft, held: others.length > 0 ? others : undefined }
-    if (arrived) hold(key, isLost(draft) ? { ...left, ...NOTHING_WRITTEN } : left)
-    return
-  }
+    const others = held.filter(message => message.lost !== lost)
+    const typed = draft.lost === lost ? NOTHING_WRITTEN : draft
+    if (typed === draft && others.length === held.length) stop()
+    else if (hasArrived(lost.outgoing)) hold(key, { ...draft, ...typed, held: others.length > 0 ? others : undefined })
+  })
 }

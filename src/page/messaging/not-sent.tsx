@@ -25,6 +25,12 @@ export function useNotSent(conversationId: string, threadId?: string): boolean {
   return useSyncExternalStore(subscribe, () => failedDraftKeys().some(key => key === own || key.startsWith(`${own}/`)))
 }
 
+/** Where something typed or recorded waits, sent in vain or not at all. */
+export function useUnsentKeys(): string[] {
+  const keys = useSyncExternalStore(subscribe, () => [...new Set([...drafts.keys(), ...voiceNotes.keys()])].join('\n'))
+  return keys.split('\n')
+}
+
 export function NotSentMark() {
   const t = useTranslate()
   return (

@@ -1,4 +1,5 @@
 import type {
+  ChannelMember,
   CallKind,
   CallRecord,
   CallSeat,
@@ -149,6 +150,14 @@ export const readChannel = record<ChatChannel>({
 /** The conversation that was made or found, which is then opened. */
 export const readOpenedChannel = having('id', readChannel)
 
+export const readMember = record<ChannelMember>({
+  userId: id,
+  name: text,
+  role: text,
+  seesFullHistory: flag,
+  addedByName: text,
+})
+
 export const readPresence = record<PresenceRecord>({
   userId: id,
   status: word,
@@ -167,7 +176,7 @@ export const readBatch = having(
   'messages',
   record<ChatStreamBatch>({
     cursor: value => (value ?? 0) as StreamCursor,
-    pollAfterMs: value => count(value) || POLL_AFTER_MS,
+    pollAfterMs: value => (typeof value === 'number' ? value : POLL_AFTER_MS),
     channels: optional(listOf(readChannel)),
     presence: optional(listOf(readPresence)),
     messages: listOf(readMessage),

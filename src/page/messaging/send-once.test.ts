@@ -1,8 +1,18 @@
 import { networkError, VeltoApiError } from '@velto/api-client/errors'
 import { afterEach, expect, test, vi } from 'vitest'
-import { LostAnswer, sendFileOnce, sendOnce } from './send-once'
+import { LostAnswer, type Outgoing, sendAgain, sendFileOnce, sendOnce } from './send-once'
 
 afterEach(() => vi.restoreAllMocks())
+
+const outgoing = (more: Partial<Outgoing>): Outgoing => ({
+  content: 'ok',
+  post: vi.fn().mockRejectedValue(networkError()),
+  newest: 0,
+  own: () => [],
+  read: vi.fn().mockRejectedValue(networkError()),
+  subscribe: () => () => {},
+  ...more,
+})
 
 test('a server that never answers is given up after half a minute', async () => {
   const limits: number[] = []
@@ -10,28 +20,37 @@ test('a server that never answers is given up after half a minute', async () => 
     limits.push(limit)
     return AbortSignal.abort()
   })
-  const hang = async ({ aborted }: AbortSignal) => {
-    if (aborted) throw networkError()
-  }
-  await expect(sendOnce(hang, hang)).rejects.toBeInstanceOf(LostAnswer)
+  await expect(sendOnce(outgoing({}))).rejects.toBeInstanceOf(LostAnswer)
   expect(limits).toHaveLength(2)
   expect(limits.reduce((sum, limit) => sum + limit)).toBeLessThanOrEqual(30_000)
 })
 
 test('a refused message is not looked for', async () => {
   const refusal = new VeltoApiError({ code: 'forbidden', status: 403, message: '' })
-  const look = vi.fn()
-  await expect(sendOnce(() => Promise.reject(refusal), look)).rejects.toBe(refusal)
-  expect(look).not.toHaveBeenCalled()
+  const message = outgoing({ post: () => Promise.reject(refusal) })
+  await expect(sendOnce(message)).rejects.toBe(refusal)
+  expect(message.read).not.toHaveBeenCalled()
+})
+
+test.each([
+  [401, 1],
+  [429, 1],
+  [404, 2],
+])('after a look that ends with %i, a message has gone out %i times', async (status, times) => {
+  const read = () => Promise.reject(new VeltoApiError({ code: '', status, message: '' }))
+  const message = outgoing({ read })
+  await sendOnce(message).catch((lost: LostAnswer) => sendAgain(lost).catch(() => {}))
+  expect(message.post).toHaveBeenCalledTimes(times)
 })
 
 test('a file whose answer was lost is looked for before it goes out again', async () => {
-  const file = new Blob(['cone 6'])
-  const upload = vi.fn().mockRejectedValue(networkError())
-  const look = vi.fn().mockRejectedValue(networkError())
-  await expect(sendFileOnce(file, upload, look)).rejects.toThrow()
-  await expect(sendFileOnce(file, upload, look)).rejects.toThrow()
-  look.mockResolvedValue(true)
-  await sendFileOnce(file, upload, look)
-  expect(upload).toHaveBeenCalledTimes(1)
+  const content = new File(['cone 6'], 'cones.txt')
+  const held: ReturnType<Outgoing['own']>[number][] = []
+  const message = { ...outgoing({ own: () => held }), content }
+  await expect(sendFileOnce(message)).rejects.toThrow()
+  await expect(sendFileOnce(message)).rejects.toThrow()
+  const attachment = { id: 'f1', name: 'cones.txt', contentType: '', sizeBytes: content.size }
+  vi.mocked(message.read).mockImplementation(async () => void held.push({ seq: 1, body: '', attachment }))
+  await sendFileOnce(message)
+  expect(message.post).toHaveBeenCalledTimes(1)
 })

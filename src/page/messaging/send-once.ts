@@ -1,57 +1,85 @@
-import { VeltoApiError } from '@velto/api-client/errors'
+import type { ChatAttachment } from '@velto/api-client'
+import { isOutOfReach, isRefusal, VeltoApiError } from '@velto/api-client/errors'
 
 // Together half a minute at most, also on a server that never answers.
 const ANSWER_MS = 20_000
 const LOOK_MS = 8_000
 
-/** Looks for a message of the user's own that was taken since the first try. */
-export type Look<T> = (signal: AbortSignal) => Promise<T | undefined>
+type Message = { seq: number; body: string | null; attachment?: ChatAttachment | null }
 
-/** A message that may have been taken: its answer was lost, and none since has shown it. */
+/** A conversation or thread, at the moment that something goes out to it. */
+export interface Place {
+  /** The newest `seq` known. Infinity where none is: an old message would pass for the new one. */
+  newest: number
+  /** The user's own messages, as far as the store holds them by now. */
+  own: () => readonly Message[]
+  /** Reads the company's newest into the store. */
+  read: (signal: AbortSignal) => Promise<unknown>
+  subscribe: (listener: () => void) => () => void
+}
+
+/** A text, file or recording, for as many tries as it takes. */
+export interface Outgoing extends Place {
+  content: string | Blob
+  post: (signal: AbortSignal) => Promise<unknown>
+}
+
+/** Whether the store holds an own message like it that is newer than all known at the first try, whoever brought it. */
+export const hasArrived = ({ newest, own, content }: Outgoing): boolean =>
+  own().some(({ seq, body, attachment }) => {
+    if (seq <= newest) return false
+    if (typeof content === 'string') return body === content
+    // A recording has no name.
+    return attachment?.sizeBytes === content.size && (!(content instanceof File) || attachment.name === content.name)
+  })
+
+/** No answer came, and nothing has shown the message yet. It may have been taken all the same. */
 export class LostAnswer extends VeltoApiError {
-  /** Rejects while the server doesn't answer. */
-  readonly hasArrived: () => Promise<boolean>
+  readonly outgoing: Outgoing
 
-  constructor(cause: VeltoApiError, hasArrived: () => Promise<boolean>) {
+  constructor(cause: VeltoApiError, outgoing: Outgoing) {
     super(cause)
-    this.hasArrived = hasArrived
+    this.outgoing = outgoing
   }
 }
 
-const isRefusal = (error: unknown) => error instanceof VeltoApiError && error.status >= 400 && error.status < 500
+/** Rejects while the company doesn't say, as with "too many requests". A conversation out of reach holds nothing. */
+async function look(outgoing: Outgoing): Promise<boolean> {
+  await outgoing.read(AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
+    if (!isOutOfReach(error)) throw error
+  })
+  return hasArrived(outgoing)
+}
 
-/**
- * If only the answer to a message was lost, `look` finds it, and it counts as sent. Without `look`, nothing is known of
- * the conversation.
- */
-export async function sendOnce<T>(send: (signal: AbortSignal) => Promise<T>, look: Look<T> | undefined): Promise<T> {
+async function post(outgoing: Outgoing): Promise<void> {
   try {
-    return await send(AbortSignal.timeout(ANSWER_MS))
+    await outgoing.post(AbortSignal.timeout(ANSWER_MS))
   } catch (error) {
-    if (!look || !(error instanceof VeltoApiError) || isRefusal(error)) throw error
-    const find = () =>
-      look(AbortSignal.timeout(LOOK_MS)).catch((failure: unknown) => {
-        if (!isRefusal(failure)) throw failure
-      })
-    const taken = await find().catch(() => {})
-    if (taken) return taken
-    throw new LostAnswer(error, () => find().then(Boolean))
+    if (!(error instanceof VeltoApiError) || isRefusal(error)) throw error
+    if (!(await look(outgoing).catch(() => false))) throw new LostAnswer(error, outgoing)
   }
 }
 
-/** The files and recordings whose answer was lost. Trying again sends the same object. */
+/** Settles with the answer, or as soon as the message has arrived. */
+export async function sendOnce(outgoing: Outgoing): Promise<void> {
+  let stop = () => {}
+  const arrival = new Promise<void>(resolve => {
+    stop = outgoing.subscribe(() => hasArrived(outgoing) && resolve())
+  })
+  await Promise.race([post(outgoing), arrival]).finally(stop)
+}
+
+export async function sendAgain({ outgoing }: LostAnswer): Promise<void> {
+  if (!(await look(outgoing))) await sendOnce(outgoing)
+}
+
+/** Trying a file again sends the same object. */
 const lostFiles = new WeakMap<Blob, LostAnswer>()
 
-export async function sendFileOnce<T>(
-  file: Blob,
-  send: () => Promise<unknown>,
-  look: Look<T> | undefined,
-): Promise<void> {
-  if (await lostFiles.get(file)?.hasArrived()) return
-  try {
-    await sendOnce<unknown>(send, look)
-  } catch (error) {
-    if (error instanceof LostAnswer) lostFiles.set(file, error)
+export async function sendFileOnce(outgoing: Outgoing & { content: Blob }): Promise<void> {
+  const lost = lostFiles.get(outgoing.content)
+  await (lost ? sendAgain(lost) : sendOnce(outgoing)).catch((error: unknown) => {
+    if (error instanceof LostAnswer) lostFiles.set(outgoing.content, error)
     throw error
-  }
+  })
 }

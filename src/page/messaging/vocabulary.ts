@@ -1,4 +1,4 @@
-import type { ChannelKind, ChatChannel, PresenceStatus } from '@velto/api-client'
+import type { ChannelKind, PresenceStatus } from '@velto/api-client'
 import { lookUp } from '@velto/core'
 import { type LucideIcon, Hash, MessageCircle, Users, Video } from 'lucide-react'
 import type { Status } from '../kit'
@@ -36,7 +36,3 @@ export const isKnownChannelKind = (kind: string): boolean => Object.hasOwn(CHANN
 
 /** The kinds whose members can be seen and changed. */
 export const isGroupChannelKind = (kind: string): boolean => kind === 'channel' || kind === 'group'
-
-/** Who is in a group or a direct chat is plain to see: only channels say that not everybody can find them. */
-export const isPrivateChannel = ({ kind, visibility }: Pick<ChatChannel, 'kind' | 'visibility'>): boolean =>
-  kind === 'channel' && visibility === 'private'

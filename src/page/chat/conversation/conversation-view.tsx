@@ -11,6 +11,7 @@ import { CloudMeetingStatus } from './cloud-meeting'
 import { ConversationComposer } from './conversation-composer'
 import { ConversationHead, ThreadHead } from './conversation-head'
 import { FootNote } from './frame'
+import { Stranded } from './stranded'
 import { ThreadMessages } from './thread-messages'
 
 export interface ConversationViewProps {
@@ -94,7 +95,10 @@ function Conversation({
         {canWrite ? (
           <ConversationComposer key={thread?.id} channelId={channel.id} name={name} thread={thread} />
         ) : (
-          <FootNote>{t('meetings.chat.readOnly')}</FootNote>
+          <>
+            <Stranded draftKey={draftKeyOf(channel.id, thread?.id)} />
+            <FootNote>{t('meetings.chat.readOnly')}</FootNote>
+          </>
         )}
       </div>
     </section>

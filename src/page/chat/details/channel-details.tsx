@@ -9,7 +9,7 @@ import { Button, ButtonLink, FailureLine, IconButton } from '../../kit'
 import { ChannelAvatar } from '../../messaging/presence'
 import { workplaceLine } from '../../messaging/presence-lines'
 import { useChat } from '../../messaging/store'
-import { channelKindLabelKey, isKnownChannelKind, isPrivateChannel } from '../../messaging/vocabulary'
+import { channelKindLabelKey, isKnownChannelKind } from '../../messaging/vocabulary'
 import { schedulePath, upcomingMeetingPath } from '../../routes/links'
 import { useMeetingsCan } from '../../session'
 import { DetailsSection } from './details-section'
@@ -72,7 +72,7 @@ function Identity({ channel }: { channel: ChatChannel }) {
   const t = useTranslate()
   const { presence } = useChat()
   const { kind, topic, muted, peerUserId } = channel
-  const isPrivate = isPrivateChannel(channel)
+  const isPrivate = channel.visibility === 'private'
   const name = channel.name || t('meetings.chat.unnamedChannel')
   const peer = peerUserId ? presence.get(peerUserId) : undefined
   const kindName = isKnownChannelKind(kind) ? t(channelKindLabelKey(kind)) : ''

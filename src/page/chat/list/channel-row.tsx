@@ -5,7 +5,6 @@ import { useTranslate } from '../../i18n'
 import { joinClasses } from '../../kit'
 import { NotSentMark, useNotSent } from '../../messaging/not-sent'
 import { ChannelAvatar } from '../../messaging/presence'
-import { isPrivateChannel } from '../../messaging/vocabulary'
 import { isMarkedUnread } from './channel-sections'
 import { ListRow, Mark, RowTime, UnreadBadge } from './list-parts'
 import { previewLine } from './preview-line'
@@ -21,9 +20,11 @@ const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
 
 export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, onSelect }: ChannelRowProps) {
   const t = useTranslate()
-  const { kind, name, muted, unread, lastMessageAt } = channel
+  const { kind, name, visibility, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
   const isUnread = isMarkedUnread(channel)
+  // Every group and direct chat is private: here only channels say so.
+  const isPrivate = kind === 'channel' && visibility === 'private'
   const notSent = useNotSent(channel.id)
   const { lead, text } = previewLine(channel, t)
   return (
@@ -39,7 +40,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, onSelec
             <span dir="auto" className="truncate">
               {shownName}
             </span>
-            {isPrivateChannel(channel) && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
+            {isPrivate && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
             {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
           </span>
           {lastMessageAt && <RowTime at={lastMessageAt} />}

@@ -9,6 +9,7 @@ import { ChatStallBanner, useChat } from '../../messaging/store'
 import { isGroupChannelKind } from '../../messaging/vocabulary'
 import { ConversationView } from '../conversation'
 import { BackToList } from '../conversation/frame'
+import { StrandedElsewhere } from '../conversation/stranded'
 import { ChannelDetails } from '../details/channel-details'
 import type { ChatFilter } from '../list'
 import { ChannelMembers } from '../people/channel-members'
@@ -102,7 +103,12 @@ export function ChatWorkspace({
             {channel && conversationBanner}
             {detailOverride ??
               (!channel ? (
-                listed && <NothingOpen onNewChat={channels.length === 0 ? list.onNewChat : undefined} />
+                listed && (
+                  <>
+                    <NothingOpen onNewChat={channels.length === 0 ? list.onNewChat : undefined} />
+                    <StrandedElsewhere channels={channels} />
+                  </>
+                )
               ) : showsMembers ? (
                 <ChannelMembers key={channel.id} channel={channel} onBack={() => setMembersFor(null)} />
               ) : (

@@ -57,12 +57,15 @@ export function startStreamLoop({ poll, onBatch, onFailure }: StreamLoopOptions)
     try {
       const batch = await poll({ full, hidden: !isLooking(), signal })
       if (stopped || signal.aborted) return
+      const isLatest = request === latest
+      const other = isLatest ? beside : latest
+      // It was asked with the same cursor, so its answer can be older than this one, and would undo it.
+      other?.abort()
       if (full) first = false
       if (batch.channels) lastChannelsAt = performance.now()
       failures = signedOut = 0
       onBatch(batch)
-      // Only the latest request schedules the next, or every nudge would start another polling loop.
-      if (request === latest) schedule(batch.pollAfterMs)
+      schedule(isLatest ? batch.pollAfterMs : 0)
     } catch (error) {
       if (!stopped && !signal.aborted && request === latest) fail(error)
     }
