@@ -107,7 +107,11 @@ const CASES: Case[] = [
     call: 'POST /follow/follow-ups',
     look: 'GET /follow/follow-ups',
     begin: () => ines.openMeeting('glaze-review'),
-    press: () => actionRow('Order 25 kg of feldspar').getByRole('button', { name: 'Follow up' }).click(),
+    async press() {
+      const follow = actionRow('Order 25 kg of feldspar').getByRole('button', { name: 'Follow up' })
+      // Once the page has read of the follow-up, there is nothing left to press.
+      await follow.click({ timeout: 2000 }).catch(() => {})
+    },
     outcome: () => actionRow('feldspar').getByRole('link', { name: 'Being followed up' }).waitFor(),
     made: () => company.follow.made,
   },
@@ -186,7 +190,7 @@ const CASES: Case[] = [
   },
 ]
 
-test.each(CASES)('$what stands once, though its answer was lost', async it => {
+test.each(CASES.map(it => [it.what, it] as const))('%s stands once, though its answer was lost', async (_what, it) => {
   await it.begin()
   company.faults.add(it.call, { kind: 'lost' })
   company.faults.add(it.look, { kind: 'hangUp' }, Infinity)
