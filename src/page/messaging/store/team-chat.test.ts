@@ -307,9 +307,10 @@ describe('messages', () => {
     api.history.mockResolvedValueOnce({ items: own.slice(0, 1) })
     await store().loadHistory('a')
     api.post.mockRejectedValue(networkError())
-    api.history.mockResolvedValue({ items: [...own, message(3, { body: 'yes', authorUserId: 'other' })] })
+    const items = [...own, message(3, { body: 'yes', authorUserId: 'other' })]
+    api.history.mockResolvedValue({ items })
     await store().send('a', 'ok')
-    expect(store().messagesIn('a')).toEqual(own)
+    expect(store().messagesIn('a')).toEqual(items)
     await expect(store().send('a', 'ok')).rejects.toThrow()
     await expect(store().send('a', 'yes')).rejects.toThrow()
     await expect(store().send('unread', 'ok')).rejects.toThrow()

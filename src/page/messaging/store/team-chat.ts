@@ -39,6 +39,8 @@ export class TeamChat implements ChatSource {
   /** The last choice that the person made in each channel. */
   readonly #chosen = new Map<string, Preferences>()
   readonly #writeInTurn = inTurn()
+  /** The channels that the person was taken out of. */
+  readonly #left = new Set<string>()
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
@@ -179,10 +181,12 @@ export class TeamChat implements ChatSource {
     }
   }
 
-  /** Adds what was sent from here. */
-  #add(message: ChatMessage): void {
-    this.#messages.add(message)
-    this.#replies.add(message)
+  /** Adds what was sent from here, and what came in with it. */
+  #add(...messages: ChatMessage[]): void {
+    for (const message of messages) {
+      this.#messages.add(message)
+      this.#replies.add(message)
+    }
     this.#update()
     this.#loop?.nudge()
   }
@@ -199,7 +203,8 @@ export class TeamChat implements ChatSource {
       read: async signal => {
         const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
         const { items } = await this.#api.history(channelId, page)
-        for (const message of items) if (message.seq > newest && isOwn(message)) this.#add(message)
+        // Also what others have written: a list without it would have gaps.
+        this.#add(...items.filter(({ seq }) => seq > newest))
       },
       subscribe: this.subscribe,
     }
@@ -226,8 +231,14 @@ export class TeamChat implements ChatSource {
   /** Takes in the company's list. It can be older than the last read mark: what was just read stays read. */
   #asListed(list: ChannelList): ChannelList {
     const ids = new Set(list.map(({ id }) => id))
-    for (const channel of this.#store.channels) if (!ids.has(channel.id)) this.#forget(channel)
-    for (const { id, pinned = false, muted } of list) this.#preferences.set(id, { pinned, muted })
+    for (const { id, lastMessageSeq } of this.#store.channels.filter(held => !ids.has(held.id))) {
+      this.#left.add(id)
+      this.#newest.set(id, Math.max(lastMessageSeq, this.#newestIn(id)))
+    }
+    for (const { id, pinned = false, muted } of list) {
+      this.#preferences.set(id, { pinned, muted })
+      if (this.#left.delete(id)) this.#forget(id)
+    }
     return list.map(channel =>
       channel.unread > 0 && (this.#readMarks.get(channel.id) ?? -1) >= channel.lastMessageSeq
         ? { ...channel, unread: 0 }
@@ -235,13 +246,12 @@ export class TeamChat implements ChatSource {
     )
   }
 
-  /** Nobody follows a conversation that they were taken out of: whoever comes back reads it anew. */
-  #forget({ id, lastMessageSeq }: ChatChannel): void {
-    this.#newest.set(id, Math.max(lastMessageSeq, this.#newestIn(id)))
-    for (const opener of this.#messages.get(id)) this.#replies.forget(opener.id)
-    this.#messages.forget(id)
-    this.#startReached.delete(id)
-    this.#readMarks.delete(id)
+  /** Whoever comes back reads everything anew: the stream has not told them what was changed or hidden meanwhile. */
+  #forget(channelId: string): void {
+    for (const { id } of this.#messages.get(channelId)) this.#replies.forget(id)
+    this.#messages.forget(channelId)
+    this.#startReached.delete(channelId)
+    this.#readMarks.delete(channelId)
   }
 
   async #markRead(channelId: string, seq: number): Promise<void> {
