@@ -27,6 +27,7 @@ const EARLIER = 'It was already made at your first try'
 const press = (name: string) => ines.button(name).click()
 const stored = (subject: string) => company.meetings.aldervane.all().filter(it => it.subject === subject)
 const followUpsOf = (id: string) => company.follow.made.filter(({ about }) => about.id === id)
+const glazeCard = () => taker.card('Order the blue glaze')
 const addAction = () => ines.field('What needs doing').press('Enter')
 const actionRow = (title: string) => ines.section('actions').getByRole('listitem').filter({ hasText: title })
 
@@ -107,7 +108,11 @@ const CASES: Case[] = [
     call: 'POST /follow/follow-ups',
     look: 'GET /follow/follow-ups',
     begin: () => ines.openMeeting('glaze-review'),
-    press: () => actionRow('Order 25 kg of feldspar').getByRole('button', { name: 'Follow up' }).click(),
+    async press() {
+      const follow = actionRow('Order 25 kg of feldspar').getByRole('button', { name: 'Follow up' })
+      // Once the page has read of the follow-up, there is nothing left to press.
+      await follow.click({ timeout: 2000 }).catch(() => {})
+    },
     outcome: () => actionRow('feldspar').getByRole('link', { name: 'Being followed up' }).waitFor(),
     made: () => company.follow.made,
   },
@@ -123,6 +128,24 @@ const CASES: Case[] = [
     failure: () => taker.drawer().getByRole('alert'),
     outcome: () => taker.drawer().getByRole('link', { name: 'Being followed up' }).waitFor(),
     made: () => followUpsOf('glazes'),
+  },
+  {
+    what: 'the follow-up of a card whose text is changed',
+    call: 'POST /follow/follow-ups',
+    look: 'GET /follow/follow-ups',
+    async begin() {
+      await taker.openNotes()
+      await taker.open('the second order')
+    },
+    press: () => taker.button('Approve', glazeCard()).click(),
+    failure: () => glazeCard().getByRole('alert'),
+    change: () => glazeCard().getByLabel('What').fill('Order the green glaze'),
+    async outcome() {
+      await glazeCard().getByText(EARLIER).waitFor()
+      await taker.button('Approve', glazeCard()).click()
+      await glazeCard().getByRole('link', { name: 'Follow-up made' }).waitFor()
+    },
+    made: () => followUpsOf('marisol'),
   },
   {
     what: 'the note of a recording',
@@ -186,7 +209,7 @@ const CASES: Case[] = [
   },
 ]
 
-test.each(CASES)('$what stands once, though its answer was lost', async it => {
+test.each(CASES.map(it => [it.what, it] as const))('%s stands once, though its answer was lost', async (_what, it) => {
   await it.begin()
   company.faults.add(it.call, { kind: 'lost' })
   company.faults.add(it.look, { kind: 'hangUp' }, Infinity)

@@ -93,8 +93,8 @@ test('a message that was taken is not given back when only its answer was lost',
   let fail!: () => void
   company.faults.add(`POST ${PATH}/messages`, { kind: 'error', status: 504, until: new Promise(end => (fail = end)) })
   await ines.write('By Friday')
-  contact.say(contact.to, 'By Friday')
   await ines.text('Sending…').waitFor()
+  contact.say(contact.to, 'By Friday')
   fail()
   await ines.text('Sending…').waitFor({ state: 'detached' })
   expect([await ines.box().inputValue(), await ines.message('By Friday').count()]).toEqual(['', 1])

@@ -11,6 +11,7 @@ const find = vi.fn<(wish: string) => Promise<string | undefined>>()
 beforeEach(() => {
   make.mockReset().mockImplementation(async wish => wish)
   find.mockReset().mockResolvedValue(undefined)
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
   claimKept(crypto.randomUUID())
 })
 

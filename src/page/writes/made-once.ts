@@ -37,11 +37,10 @@ export function madeOnce<Wish, Made>({
   /** The tries that are under way or got no answer. They go with the account. */
   const open = kept<readonly Try<Wish, Made>[]>([])
   const isOpen = (each: Try<Wish, Made>) => open.of('').includes(each)
-  const close = (done: readonly Try<Wish, Made>[]) =>
-    open.put(
-      '',
-      open.of('').filter(each => !done.includes(each)),
-    )
+  function close(done: readonly Try<Wish, Made>[]) {
+    const left = open.of('').filter(each => !done.includes(each))
+    open.put('', left)
+  }
 
   /** Rejects while nobody can tell. */
   async function outcomeOf(tries: readonly Try<Wish, Made>[]): Promise<Made | undefined> {

@@ -10,7 +10,7 @@ interface Letter {
   before: string[]
 }
 
-const sendOnce = madeOnce<Letter, true>({
+const requestOnce = madeOnce<Letter, true>({
   async make({ email, body }) {
     await externalApi().invite(email, body)
     return true
@@ -30,5 +30,5 @@ const isAddressOf = (a: string, b: string) => a.toLowerCase() === b.toLowerCase(
 /** Sends the first message to somebody of another company, or a further one while they haven't answered. */
 export function sendRequest(email: string, body: string): Promise<unknown> {
   const conversations = queryClient.getQueryData(conversationsQuery().queryKey) ?? []
-  return sendOnce({ email, body, before: conversations.map(({ id }) => id) })
+  return requestOnce({ email, body, before: conversations.map(({ id }) => id) })
 }

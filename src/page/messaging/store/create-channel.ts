@@ -10,7 +10,7 @@ interface Creation {
   before: ChannelList
 }
 
-/** Of two groups with the same people, each would write in another. */
+/** Of two groups with the same people, half of them would write in the wrong one. */
 export const createChannel = madeOnce<Creation, ChatChannel>({
   make: ({ api, wanted }) => api.createChannel(wanted),
   async find({ api, wanted, before }) {
