@@ -7,17 +7,17 @@ const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, m
 const lose = () => {
   throw new TypeError('fetch failed')
 }
-const refusal = (status: number) => () => Response.json({ message: 'Not now' }, { status })
-const garbled = (text: string, status: number, type: string) => () =>
-  new Response(text, { status, headers: { 'Content-Type': type } })
+const refuse = (status: number) => () => Response.json({ message: 'Not now' }, { status })
+/** A refusal never turns into "done". */
+const garble = (text: string, type: string, status: number) => (answer: Response) =>
+  new Response(text, { status: answer.ok ? status : 502, headers: { 'Content-Type': type } })
 
-const ON_THE_WAY = [lose, refusal(429), refusal(503)]
+const ON_THE_WAY = [lose, refuse(429), refuse(503)]
 const ON_THE_WAY_BACK = [
   lose,
-  garbled('<h1>Bad gateway</h1>', 502, 'text/html'),
-  // A refusal never turns into "done".
-  (answer: Response) => (answer.ok ? garbled('{"items":[', 200, 'application/json')() : answer),
-  (answer: Response) => (answer.ok ? garbled('{}', 200, 'application/json')() : answer),
+  garble('<h1>Bad gateway</h1>', 'text/html', 502),
+  garble('{"items":[', 'application/json', 200),
+  garble('{}', 'application/json', 200),
 ]
 
 /** A `fetch` that reaches the sample company over a line that delays, loses, refuses and garbles while it `isBad`. */

@@ -80,6 +80,13 @@ export class MessageLists {
     return page
   }
 
+  /** The same for a page that has to be newer than this call. */
+  async loadAgain(key: string, read: () => Promise<MessageList>): Promise<MessageList> {
+    for (let running = this.#readings.get(key); running; running = this.#readings.get(key))
+      await running.page.catch(() => {})
+    return this.load(key, read)
+  }
+
   /** Drops the list, so that the next page starts it afresh. */
   close(key: string): void {
     this.#lists.delete(key)

@@ -33,7 +33,7 @@ const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, m
 const goOn = (request: Promise<unknown>) => void request.catch(() => {})
 
 /** What was there before the trouble. Only this is changed and taken back. */
-const isNote = ({ body }: { body: string }) => body.startsWith('Note')
+const isNote = ({ body }: { body: string | null }) => body?.startsWith('Note')
 
 /** Somebody at their program. */
 class Colleague {
@@ -167,7 +167,7 @@ async function during(work: Promise<unknown>) {
   await work
 }
 
-const withoutPreview = ({ lastMessage: _, ...channel }: ChatChannel) => channel
+const withoutPreview = ({ lastMessage: _lastMessage, ...channel }: ChatChannel) => channel
 
 beforeEach(async () => {
   company = await startCompany()

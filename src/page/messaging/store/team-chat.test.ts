@@ -213,14 +213,14 @@ describe('messages', () => {
     await store().loadHistory('a')
     expect(store().hasMoreHistory('a')).toBe(false)
     // So many that the page doesn't reach what was held: the list starts anew, and can be read back to its start.
-    const newest = Array.from({ length: 30 }, (_, index) => message(index + 50))
+    const newest = Array.from({ length: 50 }, (_, index) => message(index + 50))
     api.history.mockResolvedValueOnce({ items: newest })
     await vi.advanceTimersByTimeAsync(1000)
-    await last().answer({ channels: [channel('a', { lastMessageSeq: 79 })] })
+    await last().answer({ channels: [channel('a', { lastMessageSeq: 99 })] })
     expect(ids(store().messagesIn('a'))).toEqual(ids(newest))
     expect(store().hasMoreHistory('a')).toBe(true)
     await vi.advanceTimersByTimeAsync(1000)
-    await last().answer({ channels: [channel('a', { lastMessageSeq: 79 })] })
+    await last().answer({ channels: [channel('a', { lastMessageSeq: 99 })] })
     expect(api.history).toHaveBeenCalledTimes(2)
   })
 

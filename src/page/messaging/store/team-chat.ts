@@ -7,11 +7,13 @@ import { untilAnswered } from '../until-answered'
 import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
 import { createChannel } from './create-channel'
+import type { MessageList } from './merge-messages'
 import { MessageLists } from './message-lists'
 import { type StreamLoop, startStreamLoop } from './stream-loop'
 
 const HISTORY_PAGE_SIZE = 30
-const THREAD_PAGE_SIZE = 50
+/** For what is read in one page: a thread, or what is new. */
+const LONG_PAGE_SIZE = 50
 
 const NOTHING_YET: ChatOverview = {
   ready: false,
@@ -141,19 +143,29 @@ export class TeamChat implements ChatSource {
     return this.#messages.isOpen(id) && lastMessageSeq > this.#newestIn(id)
   }
 
-  /** Fills in messages that the stream skipped. If the newest page may leave a gap, it replaces the list. */
+  /** Fills in messages that the stream skipped. */
   async #catchUp({ id, lastMessageSeq }: ChatChannel): Promise<void> {
     await this.#messages.load(id, async () => {
-      const { items } = await this.#api.history(id, { limit: HISTORY_PAGE_SIZE })
-      const newestHeld = this.#messages.get(id).at(-1)?.seq ?? 0
-      if (items.length === HISTORY_PAGE_SIZE && items.every(({ seq }) => seq > newestHeld)) {
-        this.#messages.close(id)
-        this.#startReached.delete(id)
-      }
+      const items = await this.#readNewest(id)
       this.#newest.set(id, lastMessageSeq)
       return items
     })
     this.#update()
+  }
+
+  /** The newest page. If it may leave a gap, it replaces the list. */
+  async #readNewest(channelId: string, signal?: AbortSignal): Promise<MessageList> {
+    const { items } = await this.#api.history(channelId, { limit: LONG_PAGE_SIZE, ...(signal && { signal }) })
+    const newestHeld = this.#messages.get(channelId).at(-1)?.seq ?? 0
+    if (items.length === LONG_PAGE_SIZE && items.every(({ seq }) => seq > newestHeld)) {
+      this.#messages.close(channelId)
+      this.#startReached.delete(channelId)
+    }
+    return items
+  }
+
+  async #readThread(channelId: string, thread: string, signal?: AbortSignal): Promise<MessageList> {
+    return (await this.#api.history(channelId, { thread, limit: LONG_PAGE_SIZE, ...(signal && { signal }) })).items
   }
 
   async #readMentions(): Promise<void> {
@@ -181,12 +193,10 @@ export class TeamChat implements ChatSource {
     }
   }
 
-  /** Adds what was sent from here, and what came in with it. */
-  #add(...messages: ChatMessage[]): void {
-    for (const message of messages) {
-      this.#messages.add(message)
-      this.#replies.add(message)
-    }
+  /** Adds what was sent from here. */
+  #add(message: ChatMessage): void {
+    this.#messages.add(message)
+    this.#replies.add(message)
     this.#update()
     this.#loop?.nudge()
   }
@@ -201,10 +211,10 @@ export class TeamChat implements ChatSource {
       newest,
       own: () => lists.get(key).filter(isOwn),
       read: async signal => {
-        const page = { limit: THREAD_PAGE_SIZE, ...(thread && { thread }), signal }
-        const { items } = await this.#api.history(channelId, page)
-        // Also what others have written: a list without it would have gaps.
-        this.#add(...items.filter(({ seq }) => seq > newest))
+        await lists.loadAgain(key, () =>
+          thread ? this.#readThread(channelId, thread, signal) : this.#readNewest(channelId, signal),
+        )
+        this.#update()
       },
       subscribe: this.subscribe,
     }
@@ -305,10 +315,7 @@ export class TeamChat implements ChatSource {
       hasMoreHistory: channelId => !this.#startReached.has(channelId),
       loadHistory: channelId => this.#loadHistory(channelId),
       loadThread: async (channelId, parentId) => {
-        await this.#replies.load(
-          parentId,
-          async () => (await api.history(channelId, { thread: parentId, limit: THREAD_PAGE_SIZE })).items,
-        )
+        await this.#replies.load(parentId, () => this.#readThread(channelId, parentId))
         this.#update()
       },
       send: (channelId, body, { parentMessageId, quoteMessageId, mentions } = {}) => {
