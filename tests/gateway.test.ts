@@ -67,4 +67,8 @@ test.runIf(onElectron)('reads and writes share the cookies that either brought',
   release()
   await slow
   expect((await ask(write)).cookies).toBe('seen=2')
+
+  // Nor does a write keep any for the next one, which may be another person's.
+  await ask(read, { cookies: ['seen=; Path=/; Max-Age=0'] })
+  expect((await ask(write)).cookies).toBe(undefined)
 })

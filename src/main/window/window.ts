@@ -158,7 +158,7 @@ export function showWindow(): void {
 /** For what nobody may miss: the window comes into sight without taking the keyboard, and its taskbar button flashes. */
 export function showUnasked(): void {
   const window = liveWindow()
-  if (!window || window.isFocused()) return
+  if (!window || host.quitting || window.isFocused()) return
   if (!window.isVisible()) window.showInactive()
   returnToScreen(window)
   window.flashFrame(true)
