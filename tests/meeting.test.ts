@@ -352,7 +352,7 @@ test('guests and reminders are saved; others learn only how many guests there ar
     reminders: [15, 60],
     guests: [{ locale: 'es' }, anna, { email: 'luc@lyon.example', locale: 'fr' }],
   })
-  expect(company.requests.filter(call => /^POST .*\/reminders$/.test(call))).toHaveLength(3)
+  expect(company.requests.filter(call => /^POST .*glaze-review\/reminders$/.test(call))).toHaveLength(3)
 
   const vera = await enterAsAttendee(company, 'vera')
   await vera.openMeeting('glaze-review')

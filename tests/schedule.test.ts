@@ -152,14 +152,20 @@ test('a time that has passed is told once somebody has begun, and no meeting is 
   ])
   await ines.field('Subject').fill('A quick word')
   await ines.notice('This time has passed').waitFor()
-  expect(await ines.button('Create meeting').isDisabled()).toBe(true)
+  await ines.field('Private meeting').scrollIntoViewIfNeeded()
+  await ines.button('Create meeting').click()
+  await expect.poll(() => isInView('This time has passed')).toBe(true)
   await ines.field('Time').fill('12:00')
   await ines.create()
   expect(stored('A quick word')).toMatchObject([{ startsAt: '2027-03-10T12:00:00.000Z' }])
+  // An hour after the meeting, the form is drawn again for some reason.
+  const change = (settings: unknown) => ({ ...(settings as object), isNew: true })
+  company.faults.add('GET /meetings/settings', { kind: 'changed', change })
   await passTime(ines.page, 3 * 60 * 60_000)
-  await ines.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await expect.poll(() => ines.button('Create meeting').isDisabled()).toBe(true)
   expect(await ines.notice('This time has passed').count()).toBe(0)
+  await ines.button('Create meeting').click()
+  await ines.notice('This time has passed').waitFor()
+  expect(stored('A quick word')).toHaveLength(1)
 })
 
 test('a meeting typed in another zone arrives as the right instant', async () => {

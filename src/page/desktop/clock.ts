@@ -46,8 +46,11 @@ export const useToday = (shownZone: string): string =>
   useSyncExternalStore(eachHalfMinute, () => todayInZone(shownZone))
 
 /** Whether a time to the minute has passed. The minute that runs has not. */
+export const hasPassed = (instant: string | null): boolean =>
+  instant !== null && Date.parse(instant) + MINUTE_MS <= Date.now()
+
 export const useHasPassed = (instant: string | null): boolean =>
-  useSyncExternalStore(eachHalfMinute, () => instant !== null && Date.parse(instant) + MINUTE_MS <= Date.now())
+  useSyncExternalStore(eachHalfMinute, () => hasPassed(instant))
 
 const nowInSteps = (stepMs: number): number => Math.floor(Date.now() / stepMs) * stepMs
 

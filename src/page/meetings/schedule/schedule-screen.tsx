@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { isSeriesResult } from '@velto/api-client'
 import { useEffect, useRef, useState } from 'react'
 import { Link, useSearchParams } from 'react-router'
-import { useHasPassed, useToday } from '../../desktop/clock'
+import { hasPassed, useHasPassed, useToday } from '../../desktop/clock'
 import { describeMeetingsError } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { Button, ButtonLink, isReadable, Notice } from '../../kit'
@@ -23,6 +23,7 @@ import {
   isSameSlot,
   type Plan,
   planOf,
+  type ScheduleForm,
   wallTimeOf,
   zoneOf,
 } from './form'
@@ -36,26 +37,33 @@ export function ScheduleScreen() {
   const ownZone = useUserTimeZone()
   const canCreate = useMeetingsCan('meetings', 'create')
   const [address] = useSearchParams()
+  const [form, setForm] = useState(() => initialForm(address))
   /** The form as it was opened, or last sent. */
-  const [settled, setSettled] = useState(() => initialForm(address))
-  const [form, setForm] = useState(settled)
+  const [settled, setSettled] = useState<ScheduleForm | null>(form)
   const change: ChangeForm = changes =>
     setForm(held => ({ ...held, ...(typeof changes === 'function' ? changes(held) : changes) }))
   const settings = useQuery(meetingsSettingsQuery()).data
   const plan = planOf(form, settings, ownZone, useToday(zoneOf(form, settings, ownZone)))
-  const isPast = useHasPassed(plan.startsAt)
   const autoLink = autoLinkProvider(plan.provider, plan.joinUrl, useCloudMeetings())
   const create = useCreate(autoLink, joinUrl => change({ joinUrl }))
 
   const failure = create.error && describeMeetingsError(create.error, t, 'meetings.schedule.failed')
   const errors = failure && fieldErrorsOf(failure, plan)
   // In the afternoon the form opens on a time that has passed. That is no mistake of somebody who hasn't begun.
-  const past = isPast && form !== settled && { startsAt: t('meetings.error.startsInPast') }
+  const startsInPast = t('meetings.error.startsInPast')
+  const past = useHasPassed(plan.startsAt) && form !== settled && { startsAt: startsInPast }
   const columns = useRef<HTMLDivElement>(null)
   const message = failure?.message
   useEffect(() => {
     if (message) showAlert(columns.current, message)
   }, [message])
+
+  function submit() {
+    if (!isReady(plan) || !isReadable(columns.current)) return
+    if (!hasPassed(plan.startsAt)) return create.mutate(plan, { onSuccess: () => setSettled(form) })
+    setSettled(null)
+    setTimeout(() => showAlert(columns.current, startsInPast))
+  }
 
   const changeAndStartOver: ChangeForm = changes => {
     change(changes)
@@ -104,12 +112,9 @@ export function ScheduleScreen() {
               </ButtonLink>
               <Button
                 className="flex-1"
-                disabled={!canCreate || !isReady(plan) || isPast}
+                disabled={!canCreate || !isReady(plan)}
                 loading={create.isPending}
-                onClick={() => {
-                  if (!isReady(plan) || !isReadable(columns.current)) return
-                  create.mutate(plan, { onSuccess: () => setSettled(form) })
-                }}
+                onClick={submit}
               >
                 {t(
                   plan.recurrence.enabled ? 'meetings.schedule.action.createSeries' : 'meetings.schedule.action.create',
