@@ -10,11 +10,25 @@ export type ChannelList = readonly ChatChannel[]
 
 /** The server's list in its order. Conversations that didn't change keep their identity, and so does the list. */
 export function takeChannels(held: ChannelList, list: ChannelList): ChannelList {
-  const byId = new Map(held.map(channel => [channel.id, channel]))
+  const heldById = byId(held)
   return sameItems(
     held,
-    list.map(channel => replaceEqualDeep(byId.get(channel.id), channel)),
+    list.map(channel => replaceEqualDeep(heldById.get(channel.id), channel)),
   )
+}
+
+const byId = (channels: ChannelList) => new Map(channels.map(channel => [channel.id, channel]))
+
+/**
+ * A slow list can be older than what has changed, or gone, since it was asked for. What is newer still comes with the
+ * stream.
+ */
+export function withChanges(list: ChannelList, before: ChannelList, held: ChannelList): ChannelList {
+  const [then, now] = [byId(before), byId(held)] as const
+  return list.flatMap(channel => {
+    const current = now.get(channel.id)
+    return current === then.get(channel.id) ? channel : (current ?? [])
+  })
 }
 
 const sameItems = (held: ChannelList, next: ChannelList): ChannelList =>

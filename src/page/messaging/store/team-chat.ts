@@ -4,7 +4,7 @@ import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
 import { type Place, sendFileOnce, sendOnce } from '../send-once'
 import { untilAnswered } from '../until-answered'
-import { type ChannelList, newestFirst, takeChannels, withPresence, withPreviews } from './channels'
+import { type ChannelList, newestFirst, takeChannels, withChanges, withPresence, withPreviews } from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
 import { createChannel } from './create-channel'
 import type { MessageList } from './merge-messages'
@@ -223,12 +223,9 @@ export class TeamChat implements ChatSource {
   async #refreshChannels(): Promise<void> {
     const before = this.#store.channels
     const { items } = await this.#api.channels()
+    const held = this.#store.channels
     const list = this.#asListed(this.#withNew(items, before))
-    // What has changed since may be newer than this list. What is newer still comes with the stream.
-    const unchanged = new Set(before)
-    const changed = new Map(this.#store.channels.filter(held => !unchanged.has(held)).map(held => [held.id, held]))
-    const channels = list.map(listed => changed.get(listed.id) ?? listed)
-    this.#update({ ready: true, listed: true, channels: takeChannels(this.#store.channels, channels) })
+    this.#update({ ready: true, listed: true, channels: takeChannels(held, withChanges(list, before, held)) })
     void this.#readMentions()
   }
 
