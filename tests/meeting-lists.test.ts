@@ -211,6 +211,10 @@ test('somebody without the rights gets no tab, no link and no screen', async () 
   }
   await leadTo('action-items')
   await oskar.page.getByText('No access').waitFor()
+
+  await oskar.openList()
+  await oskar.page.getByRole('button', { name: 'Join the call' }).first().click()
+  await oskar.page.getByText('You need the "Chat: create" permission').waitFor()
 })
 
 test('what somebody leaves open beside their work stays true, and is not read while nobody sees it', async () => {

@@ -12,7 +12,7 @@ import { parlo } from './desktop/bridge'
 import { hookNotificationClicks } from './desktop/notification-clicks'
 import { RenderErrorBoundary } from './errors'
 import { I18nProvider } from './i18n'
-import { keepDoubleClicks } from './kit/base/double-click'
+import { keepDoubleClicks, keepHeldEnter } from './kit/base/double-click'
 import { keepFocus } from './kit/base/keep-focus'
 import { countDeed } from './kit/base/still-waiting'
 import { HostStateRoot } from './shell/host-state-root'
@@ -25,6 +25,7 @@ hookNotificationClicks(window, () => {
 })
 keepFocus()
 keepDoubleClicks()
+keepHeldEnter()
 window.addEventListener('unhandledrejection', event => {
   event.preventDefault()
   console.error('Unhandled rejection', event.reason)

@@ -38,7 +38,7 @@ export function LiveMeetingBanner({ tone = 'card' }: { tone?: keyof typeof TONE 
       className={joinClasses('flex shrink-0 flex-wrap items-center justify-end gap-x-3.5 gap-y-1 ps-4 pe-3', strip)}
     >
       <Radio aria-hidden="true" className={joinClasses('size-5 shrink-0 stroke-[1.75]', accent)} />
-      <div className="min-w-0 grow basis-44">
+      <div className="min-w-0 grow basis-36">
         <p className="truncate font-semibold">
           {t(Date.parse(startsAt) <= now ? 'meetings.live.onNow' : 'meetings.live.startsSoon', { subject })}
         </p>

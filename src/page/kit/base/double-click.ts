@@ -31,3 +31,22 @@ export function keepDoubleClicks(): void {
     true,
   )
 }
+
+/**
+ * A key that is held down presses the control on which it went down. If that opens a dialog, a menu or a device check,
+ * the key's repeats would press whatever has the focus there: this listener drops them.
+ */
+export function keepHeldEnter(): void {
+  let pressed: EventTarget | null = null
+  document.addEventListener(
+    'keydown',
+    event => {
+      if (event.key !== 'Enter') return
+      if (!event.repeat) pressed = event.target
+      if (event.target === pressed) return
+      event.preventDefault()
+      event.stopPropagation()
+    },
+    true,
+  )
+}
