@@ -88,6 +88,16 @@ test('a call rings, is answered, carries picture and sound both ways, and leaves
   expect([await devicesInUse(ines), await devicesInUse(tomas)]).toEqual([[], []])
 })
 
+test('whoever has left a call that is over by that is not offered it', async () => {
+  await joinCall(ines, 'Kiln room', 'audio')
+  const letGo = company.faults.hold(/^POST .*\/leave$/)
+  await press(ines, 'Leave')
+  await callOf(ines).waitFor({ state: 'detached' })
+  await ines.waitForTimeout(1000)
+  expect(await ines.getByText('A call is running').count()).toBe(0)
+  letGo()
+})
+
 test('a declined call says so, closes by itself and can be called back', async () => {
   await joinCall(ines, 'Tomas Varga', 'audio')
   await clientFor(company, 'tomas').meetings.chat.declineCall(company.calls.runningIn(directId())!.id)

@@ -51,7 +51,8 @@ function toastOf(
   if (phase !== 'done') {
     return { variant: 'warning', title: t('meetings.call.aiNotesStopped'), description: note?.subject, duration: 0 }
   }
-  const title = t(note?.status === 'empty' ? 'meetings.notes.emptyTitle' : 'meetings.call.aiNotesDone')
-  if (missed === 0) return { variant: 'success', title, description: note?.subject }
+  const isEmpty = note?.status === 'empty'
+  const title = t(isEmpty ? 'meetings.notes.emptyTitle' : 'meetings.call.aiNotesDone')
+  if (missed === 0) return { variant: isEmpty ? 'info' : 'success', title, description: note?.subject }
   return { variant: 'warning', title, description: t('meetings.notes.missed', { count: missed }), duration: 0 }
 }

@@ -1,11 +1,15 @@
 import { queryOptions } from '@tanstack/react-query'
 import { getClient } from '../api'
+import { callsAreLeft } from './engine/farewells'
 import { readActiveCall } from './record-readers'
 
 export const activeCallQuery = (channelId: string) =>
   queryOptions({
     queryKey: ['meetings', 'chat', 'call', channelId],
-    queryFn: () => getClient().meetings.chat.activeCall(channelId).then(readActiveCall),
+    async queryFn() {
+      await callsAreLeft()
+      return readActiveCall(await getClient().meetings.chat.activeCall(channelId))
+    },
     refetchInterval: 3000,
     retry: false,
     staleTime: 0,

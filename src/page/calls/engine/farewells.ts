@@ -24,9 +24,12 @@ export async function hangUp(request: () => Promise<unknown>): Promise<void> {
   await sayFarewell(request().catch(again)).catch(ignoreFailure('hanging up'))
 }
 
+/** Resolves once the last call is left: until then, the server would say that it still runs. */
+export const callsAreLeft = (): Promise<unknown> =>
+  Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))])
+
 /**
  * Starts or joins a call once the last one is left. The entry leaves again for somebody who gave up meanwhile, and so
  * the next entry waits for all of it.
  */
-export const enterInTurn = <T>(entry: () => Promise<T>): Promise<T> =>
-  sayFarewell(Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))]).then(entry))
+export const enterInTurn = <T>(entry: () => Promise<T>): Promise<T> => sayFarewell(callsAreLeft().then(entry))
