@@ -1,4 +1,5 @@
 import type { RequestSpec, Transport } from '@velto/api-client'
+import { isRecord } from '@velto/api-client/json'
 import { wholeCharacters } from '@velto/core/cut-text'
 import {
   MAX_FILE_BYTES,
@@ -7,7 +8,7 @@ import {
   type WireRequest,
   type WireResponse,
 } from '../../shared/wire'
-import { isRecord, textOf } from '../base/untrusted'
+import { textOf } from '../base/untrusted'
 import { type InFlight, sizeOf } from './in-flight'
 import { checkWireRequest, scrubSecrets } from './policy'
 

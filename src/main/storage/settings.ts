@@ -1,6 +1,7 @@
+import { isRecord } from '@velto/api-client/json'
 import { isLocked } from '@velto/desktop-shared/file-lock'
 import { LOCALES, type LocaleCode } from '../../shared/bridge'
-import { isRecord, textOf } from '../base/untrusted'
+import { textOf } from '../base/untrusted'
 import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 
 /** The person signed in to one company on this PC. */

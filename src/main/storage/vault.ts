@@ -1,3 +1,4 @@
+import { isRecord } from '@velto/api-client/json'
 import { isLocked } from '@velto/desktop-shared/file-lock'
 import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
 
@@ -45,7 +46,7 @@ export class SessionVault {
         this.#unread = isLocked(error)
         return null
       })
-    const members = stored && typeof stored === 'object' && !Array.isArray(stored) ? Object.entries(stored) : []
+    const members = isRecord(stored) ? Object.entries(stored) : []
     this.#values = new Map(members.filter((member): member is [string, string] => typeof member[1] === 'string'))
   }
 
