@@ -1,7 +1,7 @@
 import { ignoreFailure } from '../../log'
 
 /** A farewell whose answer never comes must not keep anybody from the next call. */
-const PATIENCE_MS = 3000
+export const FAREWELL_WAIT_MS = 3000
 
 let last: Promise<unknown> = Promise.resolve()
 
@@ -29,4 +29,4 @@ export async function hangUp(request: () => Promise<unknown>): Promise<void> {
  * the next entry waits for all of it.
  */
 export const enterInTurn = <T>(entry: () => Promise<T>): Promise<T> =>
-  sayFarewell(Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))]).then(entry))
+  sayFarewell(Promise.race([last, new Promise(resolve => setTimeout(resolve, FAREWELL_WAIT_MS))]).then(entry))
