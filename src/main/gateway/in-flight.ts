@@ -4,7 +4,7 @@ const keyOf = (senderId: number, requestId: string): string => `${senderId}:${re
 
 export const sizeOf = (parts: Blob[]): number => parts.reduce((sum, { size }) => sum + size, 0)
 
-/** The page requests under way, so that the page or the end of a session can stop them, and their files. */
+/** The page requests under way, with their files. The page or the end of a session can stop them. */
 export class InFlight {
   readonly #open = new Map<string, AbortController>()
   /** What came of a file ahead of its request, or is left of one that answers it. */
