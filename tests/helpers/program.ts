@@ -127,7 +127,7 @@ export const makePatient = (app: ElectronApplication) =>
 /** Ends the wait of a patient host, as if its time had run out. */
 export const losePatience = (app: ElectronApplication) => app.evaluate(() => globalThis.stopWaiting())
 
-/** The page gives a call three seconds to be left before it enters the next one; now a minute, for a busy machine. */
+/** The page gives a call some seconds to be left before it enters the next one; now a minute, for a busy machine. */
 export const letCallsBeLeft = (page: Page) =>
   page.evaluate(farewellWait => {
     const after = setTimeout

@@ -40,13 +40,18 @@ export const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string })
   </span>
 )
 
-/** When a message was written: today its time, before that its day. */
-export function RowTime({ at }: { at: string }) {
+/** For `RowTime`. Each list asks once for all its rows. */
+export function useCalendarToday(): string {
   const { format, dates } = useI18n()
-  const isToday = calendarDay(at, format) === calendarDay(useToday(dates.timeZone), format)
+  return calendarDay(useToday(dates.timeZone), format)
+}
+
+/** When a message was written: today its time, before that its day. */
+export function RowTime({ at, today }: { at: string; today: string }) {
+  const { format } = useI18n()
   return (
     <time dateTime={at} className="text-2xs text-subtle tabular-nums">
-      {isToday ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
+      {calendarDay(at, format) === today ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
     </time>
   )
 }
