@@ -12,8 +12,6 @@ export function serveChromium(winePrefix: string): Promise<number> {
       const root = drive === 'Z' ? '' : `${winePrefix}/drive_${drive.toLowerCase()}`
       return root + path.replaceAll('\\', '/')
     })
-  // Windows knows no root, to whom Chromium refuses its sandbox.
-  const asRoot = process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []
   /** By profile. A killed host's Chromium holds its own for a moment. */
   const ends = new Map<string | undefined, Promise<unknown>>()
 
@@ -24,7 +22,7 @@ export function serveChromium(winePrefix: string): Promise<number> {
     const profile = switches.find(text => text.startsWith('--user-data-dir='))
     await ends.get(profile)
     const errors = openSync(log, 'a')
-    const chromium = spawn(command, [...switches.map(onLinux), ...asRoot], {
+    const chromium = spawn(command, switches.map(onLinux), {
       stdio: ['ignore', 'ignore', errors, 'pipe', 'pipe'],
       detached: true,
     })
