@@ -1,9 +1,9 @@
 import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { dateInZone } from '../../dates'
 import { useToday } from '../../desktop/clock'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
-import { calendarDay } from '../../messaging/today'
 
 export const ListSection = ({ label, children }: { label: string; children: ReactNode }) => (
   <section aria-label={label}>
@@ -43,7 +43,7 @@ export const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string })
 /** When a message was written: today its time, before that its day. */
 export function RowTime({ at }: { at: string }) {
   const { format, dates } = useI18n()
-  const isToday = calendarDay(at, format) === calendarDay(useToday(dates.timeZone), format)
+  const isToday = dateInZone(at, dates.timeZone) === useToday(dates.timeZone)
   return (
     <time dateTime={at} className="text-2xs text-subtle tabular-nums">
       {isToday ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}

@@ -20,7 +20,7 @@ interface MessageSearchProps {
 /** Messages that match the query, from every conversation. */
 export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
   const t = useTranslate()
-  const text = useSettled(query.trim())
+  const text = useDebounced(query.trim())
   const isSearching = text.length >= MIN_SEARCH_CHARS
   const { data, isError } = useQuery({ ...messageSearchQuery(text), enabled: isSearching })
   const hits = isSearching && data ? data.items : []
@@ -91,8 +91,8 @@ function Hit({ message, channel, onOpen }: HitProps) {
   )
 }
 
-/** Debounces `text`. */
-function useSettled(text: string): string {
+/** Follows the text as soon as nobody types. */
+function useDebounced(text: string): string {
   const [settled, setSettled] = useState(text)
   useEffect(() => {
     const timer = setTimeout(() => setSettled(text), SETTLE_MS)
