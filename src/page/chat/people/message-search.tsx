@@ -91,7 +91,7 @@ function Hit({ message, channel, onOpen }: HitProps) {
   )
 }
 
-/** Follows the text as soon as nobody types. */
+/** Follows the text once it has stayed the same for a moment. */
 function useDebounced(text: string): string {
   const [settled, setSettled] = useState(text)
   useEffect(() => {
