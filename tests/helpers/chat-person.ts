@@ -76,11 +76,12 @@ export class Person {
   /** The button that a message offers under the pointer, from which the list may move it away at any time. */
   async offered(text: string, action: string): Promise<ElementHandle> {
     const message = this.message(text).first()
-    for (;;) {
+    for (const began = performance.now(); performance.now() - began < 30_000;) {
       await message.hover()
       const [button] = await message.getByRole('button', { name: action, exact: true }).elementHandles()
       if (button) return button
     }
+    throw new Error(`"${text}" does not offer "${action}".`)
   }
 
   async act(text: string, action: string): Promise<void> {

@@ -27,8 +27,8 @@ export interface Capture {
   usedDefaults: boolean
 }
 
-/** Why a camera or a microphone did not open, by the name of the error, of which old browsers have their own. */
-export function openingProblem(errorName: unknown): 'denied' | 'missing' | 'failed' {
+/** Why a camera or a microphone did not open, by the error's name, also as older browsers spell it. */
+export function openingProblem(errorName: string | null | undefined): 'denied' | 'missing' | 'failed' {
   switch (errorName) {
     case 'NotAllowedError':
     case 'PermissionDeniedError':

@@ -47,7 +47,7 @@ export const canCaptureTab = (): boolean =>
 const MIC_PROBLEMS = { denied: 'micDenied', missing: 'noMic', failed: 'failed' } as const
 
 export const micProblemOf = (error: unknown): CaptureProblem =>
-  MIC_PROBLEMS[openingProblem(error instanceof DOMException && error.name)]
+  MIC_PROBLEMS[openingProblem(error instanceof DOMException ? error.name : null)]
 
 async function openScreenSound(): Promise<MediaStream> {
   if (!canCaptureTab()) throw new CaptureError('unsupported')
