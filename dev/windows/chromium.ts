@@ -17,7 +17,10 @@ export function serveChromium(winePrefix: string): Promise<number> {
   /** By profile. A killed host's Chromium holds its own for a moment. */
   const ends = new Map<string | undefined, Promise<unknown>>()
 
-  async function start(log: string, command: string, switches: string[]): Promise<Duplex[]> {
+  async function start(socket: Socket, begun: Buffer): Promise<void> {
+    // The first line says what to start. More may follow: the host speaks to Chromium at once.
+    const end = begun.indexOf('\n')
+    const [log, command, ...switches] = JSON.parse(begun.subarray(0, end).toString()) as [string, string, ...string[]]
     const profile = switches.find(text => text.startsWith('--user-data-dir='))
     await ends.get(profile)
     const errors = openSync(log, 'a')
@@ -27,23 +30,22 @@ export function serveChromium(winePrefix: string): Promise<number> {
     })
     closeSync(errors)
     ends.set(profile, once(chromium, 'exit'))
-    return chromium.stdio.slice(3) as Duplex[]
-  }
-
-  async function serve(socket: Socket): Promise<void> {
-    const [data] = (await once(socket, 'data')) as [Buffer]
-    socket.pause()
-    // More may follow the first line: the host speaks to Chromium at once.
-    const end = data.indexOf('\n')
-    const [log, command, ...switches] = JSON.parse(data.subarray(0, end).toString()) as [string, string, ...string[]]
-    const [input, output] = (await start(log, command, switches)) as [Duplex, Duplex]
+    const [input, output] = chromium.stdio.slice(3) as [Duplex, Duplex]
     for (const stream of [socket, input, output]) stream.on('error', () => {})
-    input.write(data.subarray(end + 1))
+    // Whichever of the two dies, however abruptly, takes the other with it.
+    chromium.on('exit', () => socket.end())
+    socket.on('close', () => input.destroy())
+    input.write(begun.subarray(end + 1))
     socket.pipe(input)
     output.pipe(socket)
   }
 
-  const server = createServer(socket => void serve(socket))
+  const server = createServer(socket =>
+    socket.once('data', (begun: Buffer) => {
+      socket.pause()
+      void start(socket, begun)
+    }),
+  )
   return new Promise(resolve => {
     server.listen(0, '127.0.0.1', () => resolve((server.address() as AddressInfo).port))
   })

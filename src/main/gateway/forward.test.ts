@@ -35,19 +35,29 @@ function company() {
 describe('the page requests of a host', () => {
   it('takes six at a time, the next in the order in which they came', async () => {
     const { sent, inFlight, ask, paths, finish } = company()
-    const answers = Array.from({ length: 9 }, (_, index) => ask(`${index}`))
+    const answers = Array.from({ length: 9 }, (_, index) => ask(`${index}`, { method: 'POST' }))
     await settled()
     expect(paths()).toEqual(['0', '1', '2', '3', '4', '5'])
     inFlight.abort(1, '7')
     expect(await answers[7]).toEqual(failure)
     sent[3]!.answer()
-    const late = ask('late')
+    const late = ask('late', { method: 'POST' })
     await settled()
     expect(paths().slice(6)).toEqual(['6'])
     await finish()
     await Promise.all([...answers, late])
     expect(paths().slice(6)).toEqual(['6', '8', 'late'])
     expect(inFlight.size).toBe(0)
+  })
+
+  it('lets a running call through, and leaves it a connection, whatever hangs', async () => {
+    const { ask, paths, finish } = company()
+    const answers = Array.from({ length: 7 }, (_, index) => ask(`${index}`))
+    answers.push(ask('poll', { path: '/meetings/calls/c/poll' }))
+    await settled()
+    expect(paths()).toEqual(['0', '1', '2', '3', '4', 'poll'])
+    await finish()
+    await Promise.all(answers)
   })
 
   it('goes past files that take their time', async () => {

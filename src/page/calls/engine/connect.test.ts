@@ -47,7 +47,7 @@ test('a call that starts after its view has closed is left at once', async () =>
 
 test.each([
   ['a second, it is taken over', 1000, 1],
-  ['five, it ends nothing', 5000, 2],
+  ['eleven, it ends nothing', 11_000, 2],
 ])('when a start that was given up is answered after %s by the next attempt', async (_, ms, starts) => {
   chat.startCall.mockImplementationOnce(lateStart(ms)).mockResolvedValueOnce(IN_CALL)
   const close = begin()
@@ -109,7 +109,7 @@ test('a start waits for the last farewell, but not for one that is never answere
     return Date.now() - began
   }
   expect(await startsAfter(new Promise(resolve => setTimeout(resolve, 1000)))).toBe(1000)
-  expect(await startsAfter(new Promise(() => {}))).toBe(3000)
+  expect(await startsAfter(new Promise(() => {}))).toBe(9500)
 })
 
 test('the waiting room outlasts a status that fails or never comes, and a start that then fails is told', async () => {

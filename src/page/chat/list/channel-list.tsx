@@ -4,7 +4,7 @@ import { EmptyState, LongList } from '../../kit'
 import { CHANNEL_KIND_ICONS, channelSectionLabelKey } from '../../messaging/vocabulary'
 import { ChannelRow } from './channel-row'
 import { channelSections, type ChatFilter } from './channel-sections'
-import { ListSection } from './list-parts'
+import { ListSection, useCalendarToday } from './list-parts'
 import { useShowsRows } from './row-count'
 
 interface ChannelListProps {
@@ -18,6 +18,7 @@ interface ChannelListProps {
 
 export function ChannelList({ channels, selectedId, onSelect, query = '', filter = 'all' }: ChannelListProps) {
   const t = useTranslate()
+  const today = useCalendarToday()
   const sections = channelSections(channels, filter, query)
   useShowsRows(sections.flatMap(section => section.channels).length)
   if (channels.length === 0) {
@@ -37,7 +38,9 @@ export function ChannelList({ channels, selectedId, onSelect, query = '', filter
       // Keyed by the search too, so that the full list comes back with its first rows only.
       <ListSection key={`${section.key} ${isSearching}`} label={label}>
         <LongList records={section.channels} getId={({ id }) => id} rowHeight={48} keptId={selectedId}>
-          {channel => <ChannelRow channel={channel} isCurrent={channel.id === selectedId} onSelect={onSelect} />}
+          {channel => (
+            <ChannelRow channel={channel} isCurrent={channel.id === selectedId} today={today} onSelect={onSelect} />
+          )}
         </LongList>
       </ListSection>
     )

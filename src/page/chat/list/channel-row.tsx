@@ -12,13 +12,15 @@ import { previewLine } from './preview-line'
 interface ChannelRowProps {
   channel: ChatChannel
   isCurrent: boolean
+  /** From `useCalendarToday`; re-renders the memoised row when the date changes. */
+  today: string
   onSelect: (channel: ChatChannel) => void
 }
 
 /** Aligns text like its parent, while truncation still follows the text's own direction. */
 const OWN_DIRECTION = '[text-align:-webkit-match-parent]'
 
-export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, onSelect }: ChannelRowProps) {
+export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, today, onSelect }: ChannelRowProps) {
   const t = useTranslate()
   const { kind, name, visibility, muted, unread, lastMessageAt } = channel
   const shownName = name || t('meetings.chat.unnamedChannel')
@@ -43,7 +45,7 @@ export const ChannelRow = memo(function ChannelRow({ channel, isCurrent, onSelec
             {isPrivate && <Mark icon={Lock} label={t('meetings.chat.privateChannel')} />}
             {muted && <Mark icon={BellOff} label={t('meetings.chat.muted')} />}
           </span>
-          {lastMessageAt && <RowTime at={lastMessageAt} />}
+          {lastMessageAt && <RowTime at={lastMessageAt} today={today} />}
         </span>
         {(text || isUnread || notSent) && (
           <span className={joinClasses('flex items-center gap-1 text-xs', !isUnread && 'text-muted')}>

@@ -40,13 +40,15 @@ export const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string })
   </span>
 )
 
+/** For `RowTime`. Each list asks once for all its rows. */
+export const useCalendarToday = (): string => useToday(useI18n().dates.timeZone)
+
 /** When a message was written: today its time, before that its day. */
-export function RowTime({ at }: { at: string }) {
+export function RowTime({ at, today }: { at: string; today: string }) {
   const { format, dates } = useI18n()
-  const isToday = dateInZone(at, dates.timeZone) === useToday(dates.timeZone)
   return (
     <time dateTime={at} className="text-2xs text-subtle tabular-nums">
-      {isToday ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
+      {dateInZone(at, dates.timeZone) === today ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
     </time>
   )
 }

@@ -81,7 +81,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
     }
 
     async function poll() {
-      const answer = await inTime(road.poll())
+      const answer = await inTime(road.poll)
       if (answer.status === 'waiting') waitOn()
       else if (answer.status !== 'inCall') {
         const removed = answer.status === 'removed'

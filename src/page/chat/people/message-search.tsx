@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { APP_ACCENT_CLASSES, joinClasses } from '../../kit'
 import { messageLine } from '../../messaging/message-line'
-import { ListSection, RowTime } from '../list/list-parts'
+import { ListSection, RowTime, useCalendarToday } from '../list/list-parts'
 import { useRowCount, useShowsRows } from '../list/row-count'
 import { messageSearchQuery } from '../queries'
 
@@ -20,6 +20,7 @@ interface MessageSearchProps {
 /** Messages that match the query, from every conversation. */
 export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
   const t = useTranslate()
+  const today = useCalendarToday()
   const text = useDebounced(query.trim())
   const isSearching = text.length >= MIN_SEARCH_CHARS
   const { data, isError } = useQuery({ ...messageSearchQuery(text), enabled: isSearching })
@@ -44,6 +45,7 @@ export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
         <Hit
           key={message.id}
           message={message}
+          today={today}
           channel={channels.find(({ id }) => id === message.channelId)}
           onOpen={onOpen}
         />
@@ -54,11 +56,12 @@ export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
 
 interface HitProps {
   message: ChatMessage
+  today: string
   channel: ChatChannel | undefined
   onOpen: (channel: ChatChannel) => void
 }
 
-function Hit({ message, channel, onOpen }: HitProps) {
+function Hit({ message, today, channel, onOpen }: HitProps) {
   const t = useTranslate()
   const { authorName, createdAt } = message
   return (
@@ -81,7 +84,7 @@ function Hit({ message, channel, onOpen }: HitProps) {
             </span>
           )}
         </span>
-        {createdAt && <RowTime at={createdAt} />}
+        {createdAt && <RowTime at={createdAt} today={today} />}
       </span>
       {/* As wide as its text: an ellipsis is lost where lines end at the edge that they are aligned to. */}
       <span dir="auto" className="line-clamp-2 w-fit text-xs wrap-anywhere text-muted">

@@ -4,7 +4,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, joinClasses, stillWaiting, useMediaQuery } from '../../kit'
 import { ignoreFailure } from '../../log'
-import { useCloudMeetings } from '../../meetings-common/cloud/connections'
+import { usePrefetchCloudMeetings } from '../../meetings-common/cloud/connections'
 import { ChatStallBanner, useChat } from '../../messaging/store'
 import { isGroupChannelKind } from '../../messaging/vocabulary'
 import { ConversationView } from '../conversation'
@@ -62,7 +62,7 @@ export function ChatWorkspace({
   const { channels, listed, refreshChannels } = useChat()
   const isWide = useMediaQuery(WIDE)
   // Read before a conversation is opened, or the buttons in its head would move when the answer comes.
-  useCloudMeetings()
+  usePrefetchCloudMeetings()
   const [detailsOpen, setDetailsOpen] = useState(variant !== 'drawer')
   const [membersFor, setMembersFor] = useState<Opened | null>(null)
   const inDrawer = variant === 'drawer'

@@ -1,4 +1,4 @@
-import { queryOptions, useQuery } from '@tanstack/react-query'
+import { queryOptions, usePrefetchQuery, useQuery } from '@tanstack/react-query'
 import type { CloudConnection, CloudProvider } from '@velto/api-client'
 import { getClient } from '../../api'
 import { flag, having, nested, optional, record, texts } from '../../api/readers'
@@ -40,10 +40,17 @@ export function cloudMeetingsOf(microsoft?: CloudConnection, google?: CloudConne
   }
 }
 
+const QUIETLY = { retry: false, staleTime: 60_000, gcTime: Infinity }
+
+/** Has the answer there for `useCloudMeetings`, without rendering whoever asks for it early. */
+export function usePrefetchCloudMeetings(): void {
+  usePrefetchQuery({ ...cloudConnectionQuery('microsoft'), ...QUIETLY })
+  usePrefetchQuery({ ...cloudConnectionQuery('google'), ...QUIETLY })
+}
+
 export function useCloudMeetings(): CloudMeetings {
-  const quietly = { retry: false, staleTime: 60_000, gcTime: Infinity }
-  const microsoft = useQuery({ ...cloudConnectionQuery('microsoft'), ...quietly })
-  const google = useQuery({ ...cloudConnectionQuery('google'), ...quietly })
+  const microsoft = useQuery({ ...cloudConnectionQuery('microsoft'), ...QUIETLY })
+  const google = useQuery({ ...cloudConnectionQuery('google'), ...QUIETLY })
   return cloudMeetingsOf(microsoft.data, google.data)
 }
 
