@@ -19,7 +19,7 @@ export function NoteDialog({ id, onClose, open = true }: NoteDialogProps) {
   const t = useTranslate()
   const { door } = useNotesAccess()
   const { data, error, isPending } = useQuery({ ...noteQuery(door, id), enabled: open })
-  // Once it is deleted or no longer shared. Any other failed refetch leaves it on screen.
+  // Gone once it is deleted or no longer shared. Any other failed refetch leaves it on screen.
   const note = open && isOutOfReach(error) ? undefined : data
   return (
     <AdaptiveDrawer
