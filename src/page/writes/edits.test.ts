@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Edits, editsAfterSave, merge, editsAsSent, editsAsTold, editsWith } from './edits'
+import { type Edits, editsAfterSave, editsAsSent, editsAsTold, editsWith, merge } from './edits'
 
 interface Note {
   title: string

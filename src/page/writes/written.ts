@@ -2,7 +2,7 @@ import { VeltoApiError } from '@velto/api-client/errors'
 import { untilAborted } from '@velto/api-client/exchange'
 import { useEffect } from 'react'
 import { kept, useKept } from '../kept/store'
-import { type Edits, isEqual, type IsSame, editsAfterSave, merge, editsAsSent, editsAsTold, editsWith } from './edits'
+import { type Edits, editsAfterSave, editsAsSent, editsAsTold, editsWith, isEqual, type IsSame, merge } from './edits'
 
 /** A record that several people write, as a part of what the company answers with. */
 interface Written<T, Answer> {

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, catchFocus, FailureLine, isComposing, Textarea } from '../../kit'
-import { merge, editsAsTold, editsWith } from '../../writes/edits'
+import { editsAsTold, editsWith, merge } from '../../writes/edits'
 import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
 import { markupShortcutOf } from '../markup'
