@@ -2,7 +2,7 @@ import { ignoreFailure } from '../../log'
 import { ANSWER_WAIT_MS, inTime } from './in-time'
 
 /** Long enough for a farewell that is answered only when it is asked for the second time. */
-const PATIENCE_MS = ANSWER_WAIT_MS + 2000
+export const FAREWELL_WAIT_MS = ANSWER_WAIT_MS + 2000
 
 let last: Promise<unknown> = Promise.resolve()
 
@@ -25,4 +25,4 @@ export async function hangUp(request: () => Promise<unknown>): Promise<void> {
  * the next entry waits for all of it, but not for an answer that never comes.
  */
 export const enterInTurn = <T>(entry: () => Promise<T>): Promise<T> =>
-  sayFarewell(Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))]).then(entry))
+  sayFarewell(Promise.race([last, new Promise(resolve => setTimeout(resolve, FAREWELL_WAIT_MS))]).then(entry))
