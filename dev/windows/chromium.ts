@@ -6,9 +6,9 @@ import type { Duplex } from 'node:stream'
 
 /** Chromium is made for Linux, so a host under Wine has it started out here. Gives the port that the host connects to. */
 export function serveChromium(winePrefix: string): Promise<number> {
-  /** `Z:\tmp\parlo` is `/tmp/parlo`. */
+  /** `Z:\tmp\parlo` is `/tmp/parlo`, and so is `\tmp\parlo`. */
   const onLinux = (text: string) =>
-    text.replace(/\b([A-Z]):(\\.*)/, (_, drive: string, path: string) => {
+    text.replace(/(?:\b([A-Z]):)?(\\.*)/, (_, drive = 'Z', path: string) => {
       const root = drive === 'Z' ? '' : `${winePrefix}/drive_${drive.toLowerCase()}`
       return root + path.replaceAll('\\', '/')
     })
