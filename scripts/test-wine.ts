@@ -8,7 +8,9 @@ import { installPrograms } from './set-up.mjs'
 
 // The journeys that lean on the host most, with the host on Windows' own Node, under Wine: Windows' rules hold there for
 // files and paths. Arguments go to vitest: `npm run test:wine -- tests/start.test.ts`.
-const JOURNEYS = ['start', 'sign-in', 'leaving', 'unsent', 'requests', 'desktop', 'windows', 'update']
+const JOURNEYS = ['start', 'sign-in', 'leaving', 'unsent', 'requests', 'desktop', 'windows']
+/** Wine starts no shell script, which `update` needs, and this one holds a file back by a pipe of Linux. */
+const LEFT_OUT = 'a switch that is cancelled while it is being stored'
 const only = process.argv.slice(3)
 
 if (!process.env.WINDOWS_NODE) {
@@ -25,8 +27,9 @@ rmSync(prefix, { recursive: true, force: true })
 const env = {
   ...process.env,
   ELECTRON_OVERRIDE_DIST_PATH: distribution,
-  ON_WINE: '1',
   CHROMIUM_PORT: String(await serveChromium(prefix)),
+  // Windows knows no root, to whom Chromium refuses its sandbox.
+  STAND_IN_SWITCHES: process.getuid?.() === 0 ? '--no-sandbox --test-type' : '',
   WINEPREFIX: prefix,
   WINEDEBUG: '-all',
   WINEDLLOVERRIDES: 'mscoree,mshtml=',
@@ -39,7 +42,11 @@ spawnSync('wine', ['reg', 'add', 'HKCU\\Software\\Wine', '/v', 'Version', '/d', 
 })
 
 const tests = only.length > 0 ? only : JOURNEYS.map(name => `tests/${name}.test.ts`)
-const vitest = spawn(process.execPath, ['node_modules/vitest/vitest.mjs', 'run', ...tests], { env, stdio: 'inherit' })
+const vitest = spawn(
+  process.execPath,
+  ['node_modules/vitest/vitest.mjs', 'run', `--testNamePattern=^(?!.*${LEFT_OUT})`, ...tests],
+  { env, stdio: 'inherit' },
+)
 const [code] = (await once(vitest, 'exit')) as [number | null]
 spawnSync('wineserver', ['-k'], { env })
 process.exit(code ?? 1)

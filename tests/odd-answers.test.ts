@@ -1,3 +1,4 @@
+import { isRecord } from '@velto/api-client/json'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { SIGNPOSTS } from '../dev/company/signposts'
 import { type Attendee, enterAsAttendee } from './helpers/attendee'
@@ -17,7 +18,6 @@ afterAll(() => endAll(company))
 
 const NEWER = 'newer_thing'
 
-const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
 const mapMembers = (record: object, change: (member: unknown) => unknown) =>
   Object.fromEntries(Object.entries(record).map(([name, member]) => [name, change(member)]))
 

@@ -102,7 +102,7 @@ test('a page of some proxy in between is told apart from the company', async () 
   })
 })
 
-test('a server that hangs keeps six requests, the next waits for a place, and an abort frees one', async () => {
+test('a server that hangs keeps five reads, the next waits for a place, and an abort frees one', async () => {
   const call = 'GET /meetings/chat/search'
   company.faults.add(call, { kind: 'hang' }, 20)
   const requests = Array.from({ length: 9 }, (_, i) => ask({ id: `held-${i}`, path: '/meetings/chat/search' }))
@@ -111,11 +111,11 @@ test('a server that hangs keeps six requests, the next waits for a place, and an
     company.chat.aldervane.say('kiln-room', TOMAS, 'Kiln 2 is free')
     return arrived(call)
   }
-  await expect.poll(heldAfterNews).toBe(6)
+  await expect.poll(heldAfterNews).toBe(5)
 
   await program.page.evaluate(() => window.veltoParlo.apiAbort('held-0'))
   expect(await requests[0]).toMatchObject({ ok: false, error: { code: 'network_error', status: 0 } })
-  await expect.poll(() => arrived(call)).toBe(7)
+  await expect.poll(() => arrived(call)).toBe(6)
 
   await program.page.evaluate(() => {
     for (let i = 1; i < 9; i++) window.veltoParlo.apiAbort(`held-${i}`)

@@ -407,7 +407,7 @@ describe('the window', () => {
     await enter(page, oskar.email)
     await page.getByRole('heading', { level: 1, name: 'Notes' }).waitFor()
     expect(await rail(page).getByRole('link').allInnerTexts()).toEqual(['Your profile\nOL', 'Notes', ''])
-    expect(await lastUnread()).toBe(0)
+    await expect.poll(lastUnread).toBe(0)
     await settingsLink().click()
     await chooseInTray(app, '/app/meetings/upcoming/glaze-review')
     await page.getByText('No access').waitFor()

@@ -9,15 +9,17 @@ export class Platform implements Area {
   welcome: NewNotification[] = []
   readonly #welcomed = new Set<string>()
   /** Newest first. */
-  readonly #notifications: { tenantId: string; personId: string; item: NotificationItem }[] = []
+  #notifications: { tenantId: string; personId: string; item: NotificationItem }[] = []
   readonly #nextId: Services['nextId']
 
   constructor(nextId: Services['nextId']) {
     this.#nextId = nextId
   }
 
+  /** One whose id is known counts more by now, and is still listed once. */
   readonly notify = (personId: string, item: NewNotification, tenantId = ALDERVANE): void => {
-    this.#notifications.unshift({ tenantId, personId, item: { ...item, id: item.id ?? this.#nextId('notice') } })
+    const others = this.#notifications.filter(held => held.item.id !== item.id)
+    this.#notifications = [{ tenantId, personId, item: { ...item, id: item.id ?? this.#nextId('notice') } }, ...others]
   }
 
   routes(): Hono<Env> {

@@ -6,14 +6,12 @@ import type { Duplex } from 'node:stream'
 
 /** Chromium is made for Linux, so a host under Wine has it started out here. Gives the port that the host connects to. */
 export function serveChromium(winePrefix: string): Promise<number> {
-  /** `Z:\tmp\parlo` is `/tmp/parlo`. */
+  /** `Z:\tmp\parlo` is `/tmp/parlo`, and so is `\tmp\parlo`. */
   const onLinux = (text: string) =>
-    text.replace(/\b([A-Z]):(\\.*)/, (_, drive: string, path: string) => {
+    text.replace(/(?:\b([A-Z]):)?(\\.*)/, (_, drive = 'Z', path: string) => {
       const root = drive === 'Z' ? '' : `${winePrefix}/drive_${drive.toLowerCase()}`
       return root + path.replaceAll('\\', '/')
     })
-  // Windows knows no root, to whom Chromium refuses its sandbox.
-  const asRoot = process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []
   /** By profile. A killed host's Chromium holds its own for a moment. */
   const ends = new Map<string | undefined, Promise<unknown>>()
 
@@ -24,7 +22,7 @@ export function serveChromium(winePrefix: string): Promise<number> {
     const profile = switches.find(text => text.startsWith('--user-data-dir='))
     await ends.get(profile)
     const errors = openSync(log, 'a')
-    const chromium = spawn(command, [...switches.map(onLinux), ...asRoot], {
+    const chromium = spawn(command, switches.map(onLinux), {
       stdio: ['ignore', 'ignore', errors, 'pipe', 'pipe'],
       detached: true,
     })

@@ -77,6 +77,12 @@ export interface CompanyChoice {
   current: boolean
 }
 
+/**
+ * How long the host waits for a page that is wrapping up. With the wait for a renewal, that is still below the ten
+ * seconds after which the installer ends a quitting program.
+ */
+export const WRAP_UP_WAIT_MS = 5000
+
 /** All that the page knows of the host. It holds no token, user id or device id. */
 export interface HostState {
   version: string

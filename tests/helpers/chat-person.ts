@@ -1,4 +1,4 @@
-import type { ElectronApplication, Page } from 'playwright-core'
+import type { ElectronApplication, ElementHandle, Page } from 'playwright-core'
 import { takeClock } from './clock'
 import { signIn, startProgram, type Program, type SampleCompany } from './program'
 
@@ -73,11 +73,24 @@ export class Person {
     await this.page.getByText(/^Recording, (?!0:00)/).waitFor()
   }
 
-  /** One of the actions that a message offers under the pointer. */
-  async act(text: string, action: string) {
+  /** The button that a message offers under the pointer, from which the list may move it away at any time. */
+  async offered(text: string, action: string): Promise<ElementHandle> {
     const message = this.message(text).first()
-    await message.hover()
-    await message.getByRole('button', { name: action, exact: true }).click()
+    for (const began = performance.now(); performance.now() - began < 30_000;) {
+      await message.hover()
+      const [button] = await message.getByRole('button', { name: action, exact: true }).elementHandles()
+      if (button) return button
+    }
+    throw new Error(`"${text}" does not offer "${action}".`)
+  }
+
+  async act(text: string, action: string): Promise<void> {
+    const button = await this.offered(text, action)
+    // Unlike a locator's, this click doesn't wait for a button that has gone.
+    await button.click().catch((error: Error) => {
+      if (!error.message.includes('not attached')) throw error
+      return this.act(text, action)
+    })
   }
 }
 

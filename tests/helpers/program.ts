@@ -7,8 +7,9 @@ import { PASSWORD } from '../../dev/company/people'
 import { startCompany, type SampleCompany } from '../../dev/company/server'
 import { onElectron, prepareLaunch, showTruly } from '../../dev/electron/real/launch'
 import type { StandIn } from '../../dev/electron/recorded'
+import { FAREWELL_WAIT_MS } from '../../src/page/calls/engine/farewells'
 import type {} from '../../src/page/desktop/bridge'
-import { CHANNEL } from '../../src/shared/bridge'
+import { CHANNEL, WRAP_UP_WAIT_MS } from '../../src/shared/bridge'
 import type { WireRequest, WireResponse } from '../../src/shared/wire'
 
 declare global {
@@ -113,26 +114,27 @@ export const closeWindow = (app: ElectronApplication) =>
 
 /** The host waits five seconds for a page that has work on its way; now a minute, for a busy machine. */
 export const makePatient = (app: ElectronApplication) =>
-  app.evaluate(() => {
+  app.evaluate((_, wrapUpWait) => {
     const after = setTimeout
     const patiently = (work: () => void, ms: number) => {
-      if (ms !== 5000) return after(work, ms)
+      if (ms !== wrapUpWait) return after(work, ms)
       globalThis.stopWaiting = work
       return after(work, 60_000)
     }
     Object.assign(globalThis, { setTimeout: patiently })
-  })
+  }, WRAP_UP_WAIT_MS)
 
 /** Ends the wait of a patient host, as if its time had run out. */
 export const losePatience = (app: ElectronApplication) => app.evaluate(() => globalThis.stopWaiting())
 
-/** The page gives a call three seconds to be left before it enters the next one; now a minute, for a busy machine. */
+/** The page gives a call some seconds to be left before it enters the next one; now a minute, for a busy machine. */
 export const letCallsBeLeft = (page: Page) =>
-  page.evaluate(() => {
+  page.evaluate(farewellWait => {
     const after = setTimeout
-    const patient = (work: () => void, ms: number, ...given: []) => after(work, ms === 3000 ? 60_000 : ms, ...given)
+    const patient = (work: () => void, ms: number, ...given: []) =>
+      after(work, ms === farewellWait ? 60_000 : ms, ...given)
     Object.assign(globalThis, { setTimeout: patient })
-  })
+  }, FAREWELL_WAIT_MS)
 
 /** Another window with the program's page and its bridge, which the host never opened. */
 export async function openStranger(app: ElectronApplication): Promise<Page> {

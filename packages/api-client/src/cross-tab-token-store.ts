@@ -1,4 +1,4 @@
-import { isPlainObject } from './json'
+import { isRecord } from './json'
 import { jwtClaims, jwtSubject } from './jwt'
 import { leaseOf, lockOf } from './tab-lock'
 import type { Exclusively } from './tab-lock'
@@ -210,7 +210,7 @@ export class CrossTabTokenStore implements TokenStore {
   }
 
   #receive(message: unknown): void {
-    if (!isPlainObject(message) || this.isSupportSession()) return
+    if (!isRecord(message) || this.isSupportSession()) return
     if (message.type === 'rotated' && typeof message.accessToken === 'string' && message.accessToken !== '') {
       const subject = jwtSubject(message.accessToken) ?? null
       if (this.#subject !== null && subject !== this.#subject) return

@@ -1,4 +1,4 @@
-import { isPlainObject } from './json'
+import { isRecord } from './json'
 import { BLOCKABLE_WRITE_METHODS } from './request'
 
 /** A step that the server offers with a refusal. */
@@ -130,7 +130,7 @@ export function mapError(status: number, from: Record<string, unknown>, isReplay
 }
 
 export function refusalActionFrom(value: unknown): RefusalAction | undefined {
-  if (!isPlainObject(value)) return undefined
+  if (!isRecord(value)) return undefined
   const { labelKey, route, permission } = value
   if (typeof labelKey !== 'string' || typeof route !== 'string') return undefined
   if (permission === undefined) return { labelKey, route }
@@ -147,7 +147,7 @@ export function endedDetailFrom(body: unknown): EndedDetail | undefined {
   const { message, fieldErrors } = (body ?? {}) as { message?: unknown; fieldErrors?: unknown }
   if (message === SIGN_IN_HOURS_KEY) return { refusalKey: SIGN_IN_HOURS_KEY }
   const first = (name: string) => {
-    const entries = isPlainObject(fieldErrors) ? fieldErrors[name] : undefined
+    const entries = isRecord(fieldErrors) ? fieldErrors[name] : undefined
     return Array.isArray(entries) && typeof entries[0] === 'string' ? entries[0] : undefined
   }
   const reason = first('sessionReason')
@@ -157,7 +157,7 @@ export function endedDetailFrom(body: unknown): EndedDetail | undefined {
 }
 
 export function isSessionEnded(error: VeltoApiError): boolean {
-  const marks: unknown = isPlainObject(error.fieldErrors) ? error.fieldErrors.session : undefined
+  const marks: unknown = isRecord(error.fieldErrors) ? error.fieldErrors.session : undefined
   return error.status === 401 && Array.isArray(marks) && marks.includes('ended')
 }
 

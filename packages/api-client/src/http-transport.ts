@@ -12,7 +12,7 @@ import {
 import type { EndedDetail } from './errors'
 import { exchange, textOf, untilAborted } from './exchange'
 import type { FetchLike } from './exchange'
-import { declaresJson, isPlainObject, parseJson } from './json'
+import { declaresJson, isRecord, parseJson } from './json'
 import { jwtSubject } from './jwt'
 import { BLOCKABLE_WRITE_METHODS } from './request'
 import type { Query, RequestSpec, Transport } from './request'
@@ -242,7 +242,7 @@ export class HttpTransport implements Transport {
 
     const json = parseJson(textOf(answer))
     if (answer.ok && json.ok) return json.value
-    if (!answer.ok && declaresJson(answer.contentType) && json.ok && isPlainObject(json.value)) {
+    if (!answer.ok && declaresJson(answer.contentType) && json.ok && isRecord(json.value)) {
       throw new VeltoApiError(mapError(answer.status, json.value, isReplay))
     }
     throw new VeltoNonApiResponseError(method, answer.status, answer.contentType)

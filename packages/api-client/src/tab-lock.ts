@@ -1,4 +1,4 @@
-import { isPlainObject, parseJson } from './json'
+import { isRecord, parseJson } from './json'
 
 export type Exclusively = <T>(work: () => Promise<T>) => Promise<T>
 
@@ -28,7 +28,7 @@ export const leaseOf =
   async work => {
     const holder = (): string | null => {
       const lease = parseJson(storage?.getItem(LEASE_KEY) ?? '')
-      if (!lease.ok || !isPlainObject(lease.value)) return null
+      if (!lease.ok || !isRecord(lease.value)) return null
       const { owner, until } = lease.value
       const left = Number(until) - Date.now()
       // More is left than a lease lasts when the clock was set back.

@@ -1,5 +1,6 @@
 import { appendFile, stat, truncate } from 'node:fs/promises'
 import { join } from 'node:path'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { dataDir, VERSION } from './launch'
 import { logFieldsOf } from './log-fields'
@@ -7,7 +8,7 @@ import { logFieldsOf } from './log-fields'
 const SIGN_IN_LOG = join(dataDir, 'sign-in.log')
 const MAX_BYTES = 256_000
 
-let written: Promise<void> = Promise.resolve()
+const writes = new SerialQueue()
 
 /** Logs a failure for support, without the `secret` that the person typed. Never throws and never blocks the caller. */
 export function logSignIn(stage: string, host: string | null, error: unknown, secret?: string): void {
@@ -18,11 +19,11 @@ export function logSignIn(stage: string, host: string | null, error: unknown, se
     host,
     ...logFieldsOf(error, secret),
   })
-  written = written.then(() => append(`${line}\n`)).catch(ignoreFailure('write the sign-in log'))
+  writes.add(() => append(`${line}\n`)).catch(ignoreFailure('write the sign-in log'))
 }
 
 /** For quitting. */
-export const logSaved = (): Promise<void> => written
+export const logSaved = (): Promise<void> => writes.settled()
 
 async function append(line: string): Promise<void> {
   const { size } = await stat(SIGN_IN_LOG).catch(() => ({ size: 0 }))

@@ -1,7 +1,7 @@
 import { LOCALES, type LocaleCode } from '../../shared/bridge'
 
 /** The texts the host shows by itself: the notification area, its pop-ups, the taskbar and the screen picker. */
-const MEETINGS_COPY = {
+const HOST_WORDS = {
   en: {
     'tray.open': 'Open Velto Parlo',
     'tray.upcoming': 'Upcoming meetings',
@@ -181,9 +181,9 @@ const MEETINGS_COPY = {
   },
 } satisfies Record<LocaleCode, Record<string, string>>
 
-export type HostWords = Record<keyof (typeof MEETINGS_COPY)['en'], string>
+export type HostWords = Record<keyof (typeof HOST_WORDS)['en'], string>
 
-export const wordsFor = (locale: LocaleCode): HostWords => MEETINGS_COPY[locale]
+export const wordsFor = (locale: LocaleCode): HostWords => HOST_WORDS[locale]
 
 /** Fills a text's `{name}` placeholders; one without a value stays as it is. */
 export function fill(text: string, values: Record<string, string | number> = {}): string {

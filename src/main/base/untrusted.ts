@@ -1,8 +1,5 @@
 // Checks for values from a file, a server or the page, which are `unknown` until validated.
 
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
-
 /** The value if it is a string, else the empty string. */
 export const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
 

@@ -1,4 +1,5 @@
 import { MAX_HEADER } from '@velto/api-client/endpoints/files'
+import { isRecord } from '@velto/api-client/json'
 import {
   MAX_FILE_BYTES,
   type RefusalReason,
@@ -7,7 +8,6 @@ import {
   type WireQuery,
   type WireRequest,
 } from '../../shared/wire'
-import { isRecord } from '../base/untrusted'
 
 /** What the page may ask of the company server. Every check assumes a compromised page. */
 
@@ -186,7 +186,7 @@ function isFiniteNumber(value: unknown): value is number {
 
 /** Excludes arrays, byte arrays, dates and other class instances. */
 function isPlainRecord(value: unknown): value is Record<string, unknown> {
-  if (!isRecord(value) || Array.isArray(value)) return false
+  if (!isRecord(value)) return false
   const prototype: unknown = Object.getPrototypeOf(value)
   return prototype === null || Object.getPrototypeOf(prototype) === null
 }

@@ -1,4 +1,4 @@
-import { isPlainObject } from '@velto/api-client/json'
+import { isRecord } from '@velto/api-client/json'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { guardedFetch, readText } from '@velto/desktop-shared/net-guard'
 import type { IceServer, PageConfig } from '../../shared/bridge'
@@ -25,7 +25,7 @@ export function checkIceUrl(value: unknown): string | null {
 }
 
 export function checkServer(value: unknown): IceServer | null {
-  if (!isPlainObject(value)) return null
+  if (!isRecord(value)) return null
   const { username, credential } = value
   const listed: unknown[] = Array.isArray(value.urls) ? value.urls : [value.urls]
   if (listed.length < 1 || listed.length > MAX_URLS) return null
@@ -86,7 +86,7 @@ const isCredential = (value: unknown): value is string => typeof value === 'stri
 function parseRecord(text: string): Record<string, unknown> {
   try {
     const value: unknown = JSON.parse(text)
-    return isPlainObject(value) ? value : {}
+    return isRecord(value) ? value : {}
   } catch {
     return {}
   }

@@ -3,6 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import type { IssuedSession } from '@velto/api-client'
 import { authEndpoints } from '@velto/api-client/endpoints/auth'
 import { MemoryTokenStore, TokenView } from '@velto/api-client/token-store'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import type { Result } from '../../shared/bridge'
 import { fail, OK } from '../base/result'
@@ -17,15 +18,8 @@ import { wrapUp } from './wrap-up'
 /** Well below the ten seconds after which the installer ends a program that is still quitting. */
 const SERVER_WAIT_MS = 4000
 
-let lastChange: Promise<unknown> = Promise.resolve()
-
-/** Serialises session changes: two at once would mix their tokens. */
-function inTurn<T>(change: () => Promise<T>): Promise<T> {
-  const turn = lastChange.then(change)
-  // The caller gets the rejection; the queue only waits.
-  lastChange = turn.catch(() => {})
-  return turn
-}
+/** Two changes of the session at once would mix their tokens. */
+const changes = new SerialQueue()
 
 const settingsFailed = (error: unknown) => logSignIn('save-settings', null, error)
 
@@ -44,7 +38,7 @@ export function startOver(): AbortSignal {
 export function cancelSignIn(): Promise<Result> {
   startOver()
   // No company is active while a switch is being stored: the page would take that state for a sign-out.
-  return inTurn(async () => {
+  return changes.add(async () => {
     push()
     return OK
   })
@@ -101,7 +95,7 @@ export function finishSignIn(
   attempt: AbortSignal,
   share = true,
 ): Promise<Result> {
-  return inTurn(async () => {
+  return changes.add(async () => {
     const notEntered = await enter(issued, address, attempt, share)
     // Nobody will use it, and at the server it would stay open.
     if (notEntered) logOut({ host: address }, issued)
@@ -156,7 +150,7 @@ function refuse(key: string): Result {
 /** `reasonKey` is null when the user signed out; otherwise the server refused the session. */
 export function endSession(reasonKey: string | null): Promise<void> {
   startOver()
-  return inTurn(async () => {
+  return changes.add(async () => {
     const wasSignedIn = signedIn()
     if (wasSignedIn && reasonKey === null) {
       await wrapUp()
@@ -180,10 +174,10 @@ export async function sessionSaved(): Promise<void> {
     // A renewal under way has spent the stored refresh token: without its answer the session is lost.
     await host.companyTransport?.renewalSettled()
     // A sign-out that waited for the page has yet to forget the session, and then to end it at the server.
-    await lastChange
+    await changes.settled()
     await loggedOut
   }
   await Promise.race([answered(), pause(SERVER_WAIT_MS, null, { ref: false })])
-  await lastChange
+  await changes.settled()
   await storage.settled()
 }

@@ -1,8 +1,6 @@
+import { WRAP_UP_WAIT_MS } from '../../shared/bridge'
 import { host, liveWindow, signedIn } from '../state/host'
 import { push } from '../state/page-state'
-
-/** With the wait for a renewal, still below the ten seconds after which the installer ends a quitting program. */
-const WRAP_UP_WAIT_MS = 5000
 
 let waiting: Promise<void> | null = null
 

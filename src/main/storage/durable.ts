@@ -56,18 +56,3 @@ export async function writeDurable(path: string, body: string, files = FILES): P
     throw error
   }
 }
-
-/** Runs the writes of one file one after the other, in the order in which they were asked for. */
-export class WriteChain {
-  #last: Promise<void> = Promise.resolve()
-
-  add(write: () => Promise<void>): Promise<void> {
-    this.#last = this.settled().then(write)
-    return this.#last
-  }
-
-  /** Resolves when every write queued so far has settled. */
-  settled(): Promise<void> {
-    return this.#last.catch(() => {})
-  }
-}

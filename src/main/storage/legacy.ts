@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { checkHost, isRecord } from '../base/untrusted'
+import { isRecord } from '@velto/api-client/json'
+import { checkHost } from '../base/untrusted'
 import type { SettingsStore } from './settings'
 
 /** The folder of the maker's previous meetings app. */

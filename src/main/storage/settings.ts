@@ -1,7 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { isLocked } from '@velto/desktop-shared/file-lock'
 import { LOCALES, type LocaleCode } from '../../shared/bridge'
-import { isRecord, textOf } from '../base/untrusted'
-import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
+import { textOf } from '../base/untrusted'
+import { FILES, readPatiently, writeDurable } from './durable'
 
 /** The person signed in to one company on this PC. */
 export interface Account {
@@ -75,7 +77,7 @@ type Change = (settings: Settings) => Settings
 export class SettingsStore {
   readonly #path: string
   readonly #files: typeof FILES
-  readonly #chain = new WriteChain()
+  readonly #writes = new SerialQueue()
   #current = DEFAULT_SETTINGS
   #existed = false
   /** Set while the file, locked at startup, is still unread: the changes to replay over its content. */
@@ -113,7 +115,7 @@ export class SettingsStore {
     this.#current = normaliseSettings(change(this.#current))
     this.#unread?.push(change)
     const text = this.#unread ? null : textFor(this.#current)
-    await this.#chain.add(async () => {
+    await this.#writes.add(async () => {
       if (this.#unread) await this.#readLate(this.#unread)
       await writeDurable(this.#path, text ?? textFor(this.#current), this.#files)
     })
@@ -121,7 +123,7 @@ export class SettingsStore {
   }
 
   settled(): Promise<void> {
-    return this.#chain.settled()
+    return this.#writes.settled()
   }
 
   async #read(): Promise<Settings> {

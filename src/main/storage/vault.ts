@@ -1,5 +1,7 @@
+import { isRecord } from '@velto/api-client/json'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { isLocked } from '@velto/desktop-shared/file-lock'
-import { FILES, readPatiently, WriteChain, writeDurable } from './durable'
+import { FILES, readPatiently, writeDurable } from './durable'
 
 /** The operating system's string encryption. */
 export interface Cipher {
@@ -25,9 +27,9 @@ export class SessionVault {
   readonly #path: string
   readonly #cipher: Cipher
   readonly #files: typeof FILES
-  readonly #chain = new WriteChain()
+  readonly #writes = new SerialQueue()
   /** Queues the changes, which encrypt first. */
-  readonly #changes = new WriteChain()
+  readonly #changes = new SerialQueue()
   #values: ReadonlyMap<string, string> = new Map()
   /** The file stayed locked at the start, and may hold a session for the next one. */
   #unread = false
@@ -45,7 +47,7 @@ export class SessionVault {
         this.#unread = isLocked(error)
         return null
       })
-    const members = stored && typeof stored === 'object' && !Array.isArray(stored) ? Object.entries(stored) : []
+    const members = isRecord(stored) ? Object.entries(stored) : []
     this.#values = new Map(members.filter((member): member is [string, string] => typeof member[1] === 'string'))
   }
 
@@ -64,7 +66,7 @@ export class SessionVault {
   async setMany(entries: Record<string, string | null>): Promise<void> {
     await this.change(entries)
     const text = this.#text()
-    await this.#chain.add(() => this.#write(text))
+    await this.#writes.add(() => this.#write(text))
   }
 
   /** Changes the secrets in memory only: they are on the disk after the next `flush`. */
@@ -99,7 +101,7 @@ export class SessionVault {
 
   async settled(): Promise<void> {
     await this.#changes.settled()
-    await this.#chain.settled()
+    await this.#writes.settled()
   }
 
   /**
@@ -109,7 +111,7 @@ export class SessionVault {
   flush(): Promise<void> {
     const { size } = this.#values
     const text = this.#text()
-    return this.#chain.add(async () => {
+    return this.#writes.add(async () => {
       // After a sign-in that failed, there is nothing to take back.
       if (size === 0 && this.#unread) return
       try {

@@ -67,6 +67,7 @@ test.each([
   [{ items: null }, null],
   [{ items: [null] }, null],
   [{ items: [{ id: 7, startsAt: { toString: null } }] }, null],
+  [{ items: [{ id: 7, startsAt: [] }] }, null],
   [{ items: [{ id: 7, subject: null, startsAt: at(0) }] }, [{ id: '7', title: '', startsAt: at(0), endsAt: '' }]],
 ])('reads the answer %j', (answer, meetings) => {
   expect(trayMeetingsFrom(answer)).toEqual(meetings)

@@ -1,7 +1,8 @@
+import { isRecord } from '@velto/api-client/json'
 import { cutText } from '@velto/core/cut-text'
 import type { LocaleCode } from '../../shared/bridge'
 import { fill, type HostWords } from '../base/texts'
-import { isRecord, textOf } from '../base/untrusted'
+import { textOf } from '../base/untrusted'
 
 /** The contents of the tray menu, as plain data. */
 
@@ -120,7 +121,8 @@ export function trayMeetingsFrom(answer: unknown): TrayMeeting[] | null {
 }
 
 const isMeetingRow = (row: unknown): row is Record<string, unknown> =>
-  isRecord(row) && ![row.id, row.subject, row.startsAt, row.endsAt].some(isRecord)
+  isRecord(row) &&
+  [row.id, row.subject, row.startsAt, row.endsAt].every(member => member === null || typeof member !== 'object')
 
 /** Ids come as numbers too. */
 const written = (value: unknown): string => (typeof value === 'number' ? String(value) : textOf(value))

@@ -1,5 +1,5 @@
+import { isRecord } from '@velto/api-client/json'
 import type { Download } from '@velto/desktop-shared/net-guard'
-import { isRecord } from '../base/untrusted'
 
 /** Which installer may be downloaded and started, and how. */
 

@@ -1,6 +1,7 @@
 import { aiNotesEndpoints, meetingNotesEndpoints } from '@velto/api-client'
+import { isRecord } from '@velto/api-client/json'
 import { getArea } from '../api'
-import { isRecord, reading } from '../api/readers'
+import { reading } from '../api/readers'
 import { readHeard, readNote, readNotes, readSpeechSettings } from './record-readers'
 
 /** The server area that serves a person's notes: the meetings app's or the assistant's. Both take the same calls. */

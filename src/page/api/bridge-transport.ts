@@ -1,7 +1,7 @@
 import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import type { RequestSpec, Transport } from '@velto/api-client/request'
 import type { ParloBridge } from '../../shared/page-bridge'
-import { PART_BYTES, type WireBody, type WireError, type WireRequest } from '../../shared/wire'
+import { isMomentary, PART_BYTES, type WireBody, type WireError, type WireRequest } from '../../shared/wire'
 import { finishBeforeLeaving } from '../kept/leaving'
 
 let lastRequest = 0
@@ -18,8 +18,8 @@ let session = 0
 /** Called when the screens of a sign-in mount, by when those of the one before are gone. */
 export const speakFor = (current: number): void => void (session = current)
 
-/** A call's traffic, read marks and questions to the AI. Nobody misses them once they have left. */
-const NOT_MISSED = /\/(?:analyse|poll|presented|read|signal|state|summarise)$|^\/ai\/assist\//
+/** Nobody reads the answer once they have left. */
+const isQuestionToAi = (path: string): boolean => /\/(?:analyse|summarise)$|^\/ai\/assist\//.test(path)
 
 type Bridge = Pick<ParloBridge, 'api' | 'apiPart' | 'apiRest' | 'apiAbort'>
 
@@ -34,7 +34,8 @@ export class BridgeTransport implements Transport {
 
   request<T = unknown>(spec: RequestSpec): Promise<T> {
     const answer = this.#ask<T>(spec)
-    return spec.method === 'GET' || NOT_MISSED.test(spec.path) ? answer : finishBeforeLeaving(answer)
+    const isMissed = spec.method !== 'GET' && !isMomentary(spec.path) && !isQuestionToAi(spec.path)
+    return isMissed ? finishBeforeLeaving(answer) : answer
   }
 
   async #ask<T>(spec: RequestSpec): Promise<T> {

@@ -1,5 +1,5 @@
 import { focusManager, MutationCache, QueryClient } from '@tanstack/react-query'
-import { isAnswerLost } from '@velto/api-client/errors'
+import { isAnswerLost, isRefusal, VeltoApiError } from '@velto/api-client/errors'
 
 declare module '@tanstack/react-query' {
   interface Register {
@@ -10,22 +10,13 @@ declare module '@tanstack/react-query' {
   }
 }
 
-/** The status of a failed request; 0 when no answer came. */
-const statusOf = (error: unknown): number => {
-  const status = (error as { status?: unknown } | null)?.status
-  return typeof status === 'number' ? status : 0
-}
-
-export function shouldRetry(failures: number, error: unknown): boolean {
-  const status = statusOf(error)
-  return failures < 2 && !(status >= 400 && status < 500)
-}
+const isConflict = (error: unknown) => error instanceof VeltoApiError && error.status === 409
 
 /** The page's one cache of server data. */
 export const queryClient: QueryClient = new QueryClient({
   mutationCache: new MutationCache({
     // The company may have carried out a write whose answer was lost, and after a conflict it holds something newer.
-    onError: error => void ((isAnswerLost(error) || statusOf(error) === 409) && queryClient.invalidateQueries()),
+    onError: error => void ((isAnswerLost(error) || isConflict(error)) && queryClient.invalidateQueries()),
   }),
   defaultOptions: {
     queries: {
@@ -33,7 +24,7 @@ export const queryClient: QueryClient = new QueryClient({
       // A PC often wakes before its network.
       refetchOnReconnect: true,
       staleTime: 30_000,
-      retry: shouldRetry,
+      retry: (failures, error) => failures < 2 && !isRefusal(error),
       networkMode: 'always',
     },
     mutations: { networkMode: 'always' },

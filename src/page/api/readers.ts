@@ -1,6 +1,8 @@
 // A server can send what the record types rule out. A reader gives an answer its declared type, member by member, so
 // that no screen has to check again. Members and kinds that this version doesn't know pass through.
 
+import { isRecord } from '@velto/api-client/json'
+
 export type Read<T> = (value: unknown) => T
 
 /** A call of the API with its answer read. */
@@ -9,8 +11,6 @@ export const reading =
   (...args: Args): Promise<T> =>
     call(...args).then(read)
 
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
 const isAbsent = (value: unknown) => value === null || value === undefined
 
 export const text: Read<string> = value => (typeof value === 'string' ? value : '')

@@ -18,7 +18,8 @@ export function callApi() {
     ...chat,
     startCall: reading(chat.startCall, readStart),
     callWaitStatus: reading(chat.callWaitStatus, readWaitStatus),
-    pollCall: (callId: string) => reading(chat.pollCall, readSnapshot)(callId).catch(endedIfForgotten),
+    pollCall: (callId: string, signal?: AbortSignal) =>
+      reading(chat.pollCall, readSnapshot)(callId, signal).catch(endedIfForgotten),
     createGuestLink: reading(chat.createGuestLink, readGuestLink),
   }
 }

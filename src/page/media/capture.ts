@@ -27,7 +27,21 @@ export interface Capture {
   usedDefaults: boolean
 }
 
-const DEVICE_GONE = new Set(['OverconstrainedError', 'NotFoundError'])
+/** Why a camera or a microphone did not open, by the error's name, also as older browsers spell it. */
+export function openingProblem(errorName: string | null | undefined): 'denied' | 'missing' | 'failed' {
+  switch (errorName) {
+    case 'NotAllowedError':
+    case 'PermissionDeniedError':
+    case 'SecurityError':
+      return 'denied'
+    case 'NotFoundError':
+    case 'DevicesNotFoundError':
+    case 'OverconstrainedError':
+      return 'missing'
+    default:
+      return 'failed'
+  }
+}
 
 async function request(constraints: MediaStreamConstraints): Promise<Omit<Capture, 'usedDefaults'>> {
   if (!wantsMedia(constraints)) return { stream: null, error: null }
@@ -42,7 +56,7 @@ async function request(constraints: MediaStreamConstraints): Promise<Omit<Captur
 export async function openDevices(choice: CaptureChoice, kind: 'audio' | 'video'): Promise<Capture> {
   const chosen = mediaConstraints(choice, kind)
   const first = await request(chosen)
-  const usedDefaults = DEVICE_GONE.has(first.error ?? '')
+  const usedDefaults = openingProblem(first.error) === 'missing'
   const wanted = usedDefaults ? mediaConstraints({ ...choice, cameraId: null, micId: null }, kind) : chosen
   const { stream, error } = usedDefaults ? await request(wanted) : first
   if (!error || !wanted.audio || !wanted.video) return { stream, error, usedDefaults: usedDefaults && !error }

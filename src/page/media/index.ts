@@ -1,6 +1,6 @@
 export { CallAudioMix, canMixAudio } from './audio-mix'
 export { canChooseSpeaker, setAudioOutput } from './audio-output'
-export { openDevices, stopTracks } from './capture'
+export { openDevices, openingProblem, stopTracks } from './capture'
 export {
   DEFAULT_DEVICE_CHOICE,
   type DeviceChoice,

@@ -20,13 +20,13 @@ import {
   type SeriesAnswer,
   type SkippedOccurrence,
 } from '@velto/api-client'
+import { isRecord } from '@velto/api-client/json'
 import {
   count,
   counts,
   flag,
   having,
   id,
-  isRecord,
   itemsOf,
   listOf,
   mapOf,

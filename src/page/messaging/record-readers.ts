@@ -21,13 +21,13 @@ import type {
   ReplySuggestions,
   StreamCursor,
 } from '@velto/api-client'
+import { isRecord } from '@velto/api-client/json'
 import { cutText, isOneCharacter } from '@velto/core/cut-text'
 import {
   count,
   flag,
   having,
   id,
-  isRecord,
   listOf,
   nested,
   nullable,

@@ -1,4 +1,4 @@
-import { reachabilityOf } from '@velto/api-client/errors'
+import { isRefusal } from '@velto/api-client/errors'
 
 export const ASK_AGAIN_MS = 10_000
 
@@ -9,7 +9,7 @@ export async function untilAnswered(send: () => Promise<unknown>, isWanted: () =
       await send()
       return
     } catch (error) {
-      if (reachabilityOf(error) === 'refused') throw error
+      if (isRefusal(error)) throw error
       await new Promise(resolve => setTimeout(resolve, ASK_AGAIN_MS))
       if (!isWanted()) throw error
     }

@@ -1,5 +1,5 @@
 import { type Query, useQueryClient } from '@tanstack/react-query'
-import { isAnswerLost } from '@velto/api-client/errors'
+import { isRefusal } from '@velto/api-client/errors'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { isHostRefusal } from '../api'
 import { useToday } from '../desktop/clock'
@@ -28,7 +28,7 @@ function isDue({ state, meta }: Query): boolean {
 function readAgain(query: Query): void {
   const { status, error, dataUpdatedAt } = query.state
   query.fetch(undefined, { cancelRefetch: true }).catch((failure: unknown) => {
-    if (isAnswerLost(failure) && Date.now() - dataUpdatedAt < STILL_TRUE_MS) query.setState({ status, error })
+    if (!isRefusal(failure) && Date.now() - dataUpdatedAt < STILL_TRUE_MS) query.setState({ status, error })
   })
 }
 

@@ -1,5 +1,6 @@
 import type { SessionPayload, Tenant, User } from '@velto/api-client'
-import { flag, id, isRecord, mapOf, nested, opaque, optional, type Read, record, text, texts } from '../api/readers'
+import { isRecord } from '@velto/api-client/json'
+import { flag, id, mapOf, nested, opaque, optional, type Read, record, text, texts } from '../api/readers'
 
 /** Anything but a list sets no limit, which an empty list would. */
 const apps = (value: unknown) => (Array.isArray(value) ? texts(value) : undefined)

@@ -1,11 +1,11 @@
 import type { ProfilePatch } from '@velto/api-client'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { useCallback } from 'react'
 import { getClient } from '../api'
-import { inTurn } from '../api/in-turn'
 import { ignoreFailure } from '../log'
 import { useSession } from './context'
 
-const writeInTurn = inTurn()
+const writes = new SerialQueue()
 
 /** Takes a person's choice to their account, so that other devices follow. */
 export function useSaveProfile(): (patch: ProfilePatch) => void {
@@ -14,7 +14,7 @@ export function useSaveProfile(): (patch: ProfilePatch) => void {
     (patch: ProfilePatch) => {
       if (supportSession) return
       // The choice applies on this device even if saving it to the account fails.
-      const saved = writeInTurn(() => getClient().auth.updateMe(patch))
+      const saved = writes.add(() => getClient().auth.updateMe(patch))
       saved.then(refresh).catch(ignoreFailure('saving to the account'))
     },
     [supportSession, refresh],

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Edits, landed, merge, sending, telling, typing } from './edits'
+import { type Edits, editsAfterSave, editsAsSent, editsAsTold, editsWith, merge } from './edits'
 
 interface Note {
   title: string
@@ -7,7 +7,7 @@ interface Note {
 }
 const STORED: Note = { title: 'Kiln', text: 'Load at one' }
 const theirs = (text: string): Note => ({ ...STORED, text })
-const type = (edits: Edits<Note>, text: string, stored = STORED) => typing(merge(stored, edits), { text })
+const type = (edits: Edits<Note>, text: string, stored = STORED) => editsWith(merge(stored, edits), { text })
 const mine = type({}, 'Mine')
 
 test.each<[string, Edits<Note>, Note, { text: string; isEdited: boolean; clash: string | null }]>([
@@ -18,32 +18,37 @@ test.each<[string, Edits<Note>, Note, { text: string; isEdited: boolean; clash: 
   ['the same edit twice is none', mine, theirs('Mine'), { text: 'Mine', isEdited: false, clash: null }],
   [
     'after the person is told, they may replace it',
-    telling(mine, theirs('Theirs')),
+    editsAsTold(mine, theirs('Theirs')),
     theirs('Theirs'),
     { text: 'Mine', isEdited: true, clash: 'told' },
   ],
   [
     'but not the one after it',
-    telling(mine, theirs('Theirs')),
+    editsAsTold(mine, theirs('Theirs')),
     theirs('Later'),
     { text: 'Mine', isEdited: true, clash: 'unseen' },
   ],
-  ['what was saved follows', landed(sending(mine)), theirs('Theirs'), { text: 'Theirs', isEdited: false, clash: null }],
+  [
+    'what was saved follows',
+    editsAfterSave(editsAsSent(mine)),
+    theirs('Theirs'),
+    { text: 'Theirs', isEdited: false, clash: null },
+  ],
   [
     'what was typed during a save goes on from it',
-    landed(type(sending(mine), 'Mine too')),
+    editsAfterSave(type(editsAsSent(mine), 'Mine too')),
     theirs('Mine'),
     { text: 'Mine too', isEdited: true, clash: null },
   ],
   [
     'and clashes with what came after it',
-    landed(type(sending(mine), 'Mine too')),
+    editsAfterSave(type(editsAsSent(mine), 'Mine too')),
     theirs('Theirs'),
     { text: 'Mine too', isEdited: true, clash: 'unseen' },
   ],
   [
     'a save without an answer may have stored it',
-    type(sending(mine), 'Mine too'),
+    type(editsAsSent(mine), 'Mine too'),
     theirs('Mine'),
     { text: 'Mine too', isEdited: true, clash: null },
   ],
@@ -55,6 +60,6 @@ test.each<[string, Edits<Note>, Note, { text: string; isEdited: boolean; clash: 
 
 test('changes to a list go over the list as it is by now', () => {
   const before: Record<string, string | undefined> = { ann: 'Ann', luc: 'Luc' }
-  const edits = typing(merge(before, {}), { ann: undefined, eva: 'Eva' })
+  const edits = editsWith(merge(before, {}), { ann: undefined, eva: 'Eva' })
   expect(merge({ ann: 'Ann', luc: 'Luc', max: 'Max' }, edits).record).toEqual({ luc: 'Luc', max: 'Max', eva: 'Eva' })
 })

@@ -55,7 +55,7 @@ function over<T>(stored: T[keyof T], edit: Edit<T[keyof T]>, isSame: IsSame<T>):
 }
 
 /** The person changes what they see. */
-export const typing = <T extends object>({ record, edits }: Merged<T>, change: Partial<T>): Edits<T> => ({
+export const editsWith = <T extends object>({ record, edits }: Merged<T>, change: Partial<T>): Edits<T> => ({
   ...edits,
   ...Object.fromEntries(
     (Object.keys(change) as (string & keyof T)[]).map(name => [
@@ -66,15 +66,15 @@ export const typing = <T extends object>({ record, edits }: Merged<T>, change: P
 })
 
 /** A save begins. */
-export const sending = <T extends object>(edits: Edits<T>): Edits<T> =>
+export const editsAsSent = <T extends object>(edits: Edits<T>): Edits<T> =>
   changeEach(edits, edit => ({ ...edit, sent: [...(edit.sent ?? []), edit.typed] }))
 
 /** The save has succeeded. More may have been typed while it ran. */
-export const landed = <T extends object>(edits: Edits<T>): Edits<T> =>
+export const editsAfterSave = <T extends object>(edits: Edits<T>): Edits<T> =>
   changeEach(edits, edit => (edit.sent ? { typed: edit.typed, began: edit.sent.at(-1)! } : edit))
 
 /** The person is told of a clash with what is stored by now. */
-export const telling = <T extends object>(edits: Edits<T>, stored: T, isSame: IsSame<T> = isEqual): Edits<T> =>
+export const editsAsTold = <T extends object>(edits: Edits<T>, stored: T, isSame: IsSame<T> = isEqual): Edits<T> =>
   changeEach(edits, (edit, name) => (isSame(edit.began, stored[name]) ? edit : { ...edit, told: stored[name] }))
 
 const entriesOf = <T extends object>(edits: Edits<T>) => Object.entries(edits) as [string & keyof T, Edit<T[keyof T]>][]

@@ -15,6 +15,8 @@ beforeEach(() => {
   claimKept(crypto.randomUUID())
 })
 
+const nextPress = () => new Promise(resolve => setTimeout(resolve))
+
 /** What comes of each press, one after the other. */
 async function press(...wishes: string[]) {
   const create = madeOnce({ make, find })
@@ -58,7 +60,11 @@ test('a press from another screen waits for the one that is under way, if it ask
   const create = madeOnce({ make, find, isSame: (earlier, wish) => earlier === wish })
   let answer!: (made: string) => void
   make.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
-  const presses = [create('tea'), create('tea'), create('coffee')]
+  const presses: Promise<string>[] = []
+  for (const wish of ['tea', 'tea', 'coffee']) {
+    presses.push(create(wish))
+    await nextPress()
+  }
   expect(await presses[2]).toBe('coffee')
   answer('the tea')
   expect(await Promise.all(presses)).toEqual(['the tea', 'the tea', 'coffee'])
@@ -69,10 +75,12 @@ test('the next account is neither asked for it nor given it', async () => {
   const create = madeOnce({ make, find })
   let fail!: (error: Error) => void
   make.mockReturnValueOnce(new Promise((_resolve, reject) => (fail = reject)))
-  const presses = [create('tea'), create('green tea')]
+  const presses = [create('tea')]
+  await nextPress()
+  presses.push(create('green tea'))
   disownKept()
   fail(LOST)
-  await new Promise(resolve => setTimeout(resolve))
+  await nextPress()
   claimKept('somebody else')
   expect(await Promise.allSettled(presses)).toEqual([LOST, LOST].map(reason => ({ status: 'rejected', reason })))
   expect([make.mock.calls.flat(), find.mock.calls]).toEqual([['tea'], []])

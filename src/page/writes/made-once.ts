@@ -46,8 +46,8 @@ export function madeOnce<Wish, Made>({
   async function outcomeOf(tries: readonly Try<Wish, Made>[]): Promise<Made | undefined> {
     for (const each of tries) {
       const made = await each.answer.catch(async (error: unknown) => {
-        if (isOpen(each)) await untilClaimed()
-        // Another company must neither be asked for it nor get it.
+        await untilClaimed()
+        // It was refused. Or another account has entered, which must neither be asked for it nor get it.
         if (!isOpen(each)) throw error
         return readInTime(find(each.wish)).catch((failure: unknown) => {
           // A company that answers, but not this question, would let nobody make anything any more.
@@ -60,22 +60,19 @@ export function madeOnce<Wish, Made>({
 
   return async wish => {
     const tries = open.of('').filter(each => isSame(each.wish, wish, each.isUnderWay))
-    // At once where nothing is open, so that a press on another screen sees this one.
-    let made = tries.length > 0 ? await outcomeOf(tries) : undefined
+    let made = await outcomeOf(tries)
     if (!made) {
       const latest = { wish, answer: make(wish), isUnderWay: true }
+      tries.push(latest)
       open.put('', [...open.of(''), latest])
-      try {
-        made = await latest.answer
-      } catch (error) {
+      made = await latest.answer.catch(async (error: unknown) => {
         latest.isUnderWay = false
         if (isRefusal(error)) close([latest])
-        else tries.push(latest)
         // Also after a refusal: an earlier try may have arrived only now, and have taken the room.
-        made = await outcomeOf(tries).catch(ignoreFailure('looking for what was made'))
-        if (!made) throw error
-      }
-      close([latest])
+        const found = await outcomeOf(tries.filter(isOpen)).catch(ignoreFailure('looking for what was made'))
+        if (found) return found
+        throw error
+      })
     }
     close(tries)
     return made

@@ -2,7 +2,7 @@ import { VeltoApiError } from '@velto/api-client/errors'
 import { untilAborted } from '@velto/api-client/exchange'
 import { useEffect } from 'react'
 import { kept, useKept } from '../kept/store'
-import { type Edits, isEqual, type IsSame, landed, merge, sending, telling, typing } from './edits'
+import { type Edits, editsAfterSave, editsAsSent, editsAsTold, editsWith, isEqual, type IsSame, merge } from './edits'
 
 /** A record that several people write, as a part of what the company answers with. */
 interface Written<T, Answer> {
@@ -49,20 +49,20 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
     })
 
     function refuse(now: T): never {
-      drafts.put(id, telling(drafts.of(id), now, isSame))
+      drafts.put(id, editsAsTold(drafts.of(id), now, isSame))
       throw CHANGED_SINCE
     }
 
     async function saveEdits() {
       saving.put(id, true)
       try {
-        const sent = sending(latest().edits)
+        const sent = editsAsSent(latest().edits)
         drafts.put(id, sent)
         const now = await readInTime(read(id))
         const { record, clash } = merge(storedIn(now), sent, isSame)
         if (clash === 'unseen') refuse(storedIn(now))
         await save(record, now, id)
-        drafts.put(id, landed(drafts.of(id)))
+        drafts.put(id, editsAfterSave(drafts.of(id)))
       } finally {
         saving.put(id, false)
       }
@@ -76,7 +76,7 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
       isStored: () => !shown.isSent,
       /** The person was told that the next save replaces somebody else's text. */
       refusal: shown.clash === 'told' ? CHANGED_SINCE : null,
-      edit: (change: Partial<T>) => drafts.put(id, typing(latest(), change)),
+      edit: (change: Partial<T>) => drafts.put(id, editsWith(latest(), change)),
       discard: () => drafts.put(id, {}),
       save: saveEdits,
       /** For a step that concerns what is stored: refuses if the person hasn't seen all of it. */

@@ -1,5 +1,5 @@
 import { ignoreFailure } from '../../log'
-import { stopTracks } from '../../media'
+import { openingProblem, stopTracks } from '../../media'
 import type { CaptureProblem } from '../vocabulary'
 import { type CaptureFormat, type ChunkOptions, type ChunkRecorder, startChunkRecorder } from './chunk-recorder'
 
@@ -44,11 +44,10 @@ export const canCaptureTab = (): boolean =>
   typeof navigator.mediaDevices?.getDisplayMedia === 'function' &&
   !/android|iphone|ipad|mobile/i.test(navigator.userAgent)
 
-export function micProblemOf(error: unknown): CaptureProblem {
-  const name = error instanceof DOMException ? error.name : ''
-  if (name === 'NotAllowedError' || name === 'SecurityError') return 'micDenied'
-  return name === 'NotFoundError' || name === 'OverconstrainedError' ? 'noMic' : 'failed'
-}
+const MIC_PROBLEMS = { denied: 'micDenied', missing: 'noMic', failed: 'failed' } as const
+
+export const micProblemOf = (error: unknown): CaptureProblem =>
+  MIC_PROBLEMS[openingProblem(error instanceof DOMException ? error.name : null)]
 
 async function openScreenSound(): Promise<MediaStream> {
   if (!canCaptureTab()) throw new CaptureError('unsupported')

@@ -16,10 +16,11 @@ const startOnce = madeOnce<NewNote, { note: MeetingNote; started: StartNoteBody 
     const note = await findSilent(api, body)
     return note && { note, started: body }
   },
-  // Two recordings never share a note.
-  isSame: (earlier, { body }, isUnderWay) =>
-    !isUnderWay && earlier.body.kind === body.kind && isEqual(earlier.body.link, body.link),
+  // Two recordings never share a note, and that of one call holds nothing of another.
+  isSame: (earlier, { body }, isUnderWay) => !isUnderWay && isEqual(placeOf(earlier.body), placeOf(body)),
 })
+
+const placeOf = ({ kind, call, link }: StartNoteBody) => [kind, call, link]
 
 /** Creates the note of a recording. One that an earlier try has left behind would listen for ever, so it is taken. */
 export async function startNote(api: NotesApi, body: StartNoteBody): Promise<MeetingNote> {

@@ -299,6 +299,16 @@ describe('a take that is still opening', () => {
     },
   )
 
+  it('leaves the note alone that an earlier call has left behind', async () => {
+    const earlier = takeWith({ kind: 'video_call', call: { id: 'c1' } })
+    earlier.api.start.mockRejectedValue(networkError())
+    earlier.api.list.mockRejectedValueOnce(networkError()).mockResolvedValue({ items: [noteIn('listening', 'left')] })
+    await earlier.begin()
+    const { seen, begin } = takeWith({ kind: 'video_call', call: { id: 'c2' } }, { id: 'n2' })
+    await begin()
+    expect([earlier.seen.state.phase, seen.state.note?.id]).toEqual(['error', 'n2'])
+  })
+
   it.each([
     ['refused', () => Promise.reject(networkError())],
     ['answered', async () => noteIn('listening')],

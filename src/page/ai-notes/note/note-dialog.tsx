@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { VeltoApiError } from '@velto/api-client/errors'
+import { isOutOfReach } from '@velto/api-client/errors'
 import { RenderErrorBoundary } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { AdaptiveDrawer, Skeleton } from '../../kit'
@@ -15,14 +15,12 @@ interface NoteDialogProps {
   open?: boolean
 }
 
-/** The note was deleted, or is no longer shared. Any other failed refetch leaves it on screen. */
-const isGone = (error: unknown) => error instanceof VeltoApiError && (error.status === 403 || error.status === 404)
-
 export function NoteDialog({ id, onClose, open = true }: NoteDialogProps) {
   const t = useTranslate()
   const { door } = useNotesAccess()
   const { data, error, isPending } = useQuery({ ...noteQuery(door, id), enabled: open })
-  const note = open && isGone(error) ? undefined : data
+  // Gone once it is deleted or no longer shared. Any other failed refetch leaves it on screen.
+  const note = open && isOutOfReach(error) ? undefined : data
   return (
     <AdaptiveDrawer
       size="lg"

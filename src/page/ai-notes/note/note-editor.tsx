@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { kept } from '../../kept/store'
 import { Button, Field, Input, stillWaiting, Textarea } from '../../kit'
-import { type Edits, landed, merge, sending, telling, typing } from '../../writes/edits'
+import { type Edits, editsAfterSave, editsAsSent, editsAsTold, editsWith, merge } from '../../writes/edits'
 import { CHANGED_SINCE } from '../../writes/written'
 import { useNotesAccess } from '../access'
 import { FailureNotice } from '../failure-notice'
@@ -35,16 +35,16 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
   const save = useChangeOfNow<() => boolean>({
     noteId: note.id,
     change(now) {
-      const sent = sending(latest())
+      const sent = editsAsSent(latest())
       const { record, clash } = merge(textOf(now), sent)
-      onDraft(clash === 'unseen' ? telling(sent, textOf(now)) : sent)
+      onDraft(clash === 'unseen' ? editsAsTold(sent, textOf(now)) : sent)
       if (clash === 'unseen') throw CHANGED_SINCE
       return notesApi(door).update(note.id, record)
     },
     onSuccess(saved, isAwaited) {
       onChanged(saved)
       // What was typed while the request ran is not saved yet, and whoever is back in a field is about to type.
-      const rest = landed(latest())
+      const rest = editsAfterSave(latest())
       onDraft((!isAwaited() && isInField()) || merge(textOf(saved), rest).isEdited ? rest : null)
     },
   })
@@ -72,7 +72,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
           dir="auto"
           maxLength={SUBJECT_MAX_LENGTH}
           value={shown.record.subject}
-          onChange={event => onDraft(typing(shown, { subject: event.target.value }))}
+          onChange={event => onDraft(editsWith(shown, { subject: event.target.value }))}
         />
       </Field>
       <Field label={t('meetings.notes.summary')}>
@@ -81,7 +81,7 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
           rows={6}
           maxLength={6000}
           value={shown.record.summary}
-          onChange={event => onDraft(typing(shown, { summary: event.target.value }))}
+          onChange={event => onDraft(editsWith(shown, { summary: event.target.value }))}
         />
       </Field>
       <div className="flex gap-2">

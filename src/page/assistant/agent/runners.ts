@@ -1,5 +1,6 @@
+import { isRecord } from '@velto/api-client/json'
 import type { AssistantHandler, CallHandler } from '../model/handler'
-import { isRecord, readString, type Row } from '../model/readers'
+import { readString, type Row } from '../model/readers'
 import type { SlotValue } from '../model/slots'
 import { QUERY_MODES } from './schemas/queries'
 import { requireToolArgs, toolLabelKey } from './tools'

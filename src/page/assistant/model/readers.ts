@@ -1,14 +1,12 @@
 // The server's answers are `unknown`. A reader takes any value and never fails: what is missing or mistyped reads as empty.
 
-import { isPlainObject } from '@velto/api-client'
+import { isRecord } from '@velto/api-client/json'
 import type { Money } from './handler'
 
 /** Stands for a value that is not there. */
 export const DASH = '—'
 
 export type Row = Record<string, unknown>
-
-export const isRecord = isPlainObject
 
 /** `path` is one key, or several joined by full stops. */
 export function readAt(record: unknown, path: string): unknown {

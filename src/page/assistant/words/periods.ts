@@ -1,8 +1,8 @@
 // A period key names a period for the cross-app reads: a relative one such as "lastMonth", or a month as "YYYY-MM".
 
+import { isRecord } from '@velto/api-client/json'
 import { lookUp } from '@velto/core'
 import { type LanguageCode, LOCALES } from '@velto/i18n'
-import { isRecord } from '../model/readers'
 import type { SlotValue } from '../model/slots'
 import { endOfMonthUtc, findMonth } from './months'
 import { RELATIVE_PERIOD_KEYS, RELATIVE_PERIOD_PHRASES } from './period-words'

@@ -2,7 +2,15 @@ import type { CallKind } from '@velto/api-client'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useIsLooking } from '../../desktop/visibility'
 import { ignoreFailure } from '../../log'
-import { type DeviceChoice, levelOf, NO_EFFECT, openDevices, parseEffect, stopTracks } from '../../media'
+import {
+  type DeviceChoice,
+  levelOf,
+  NO_EFFECT,
+  openDevices,
+  openingProblem,
+  parseEffect,
+  stopTracks,
+} from '../../media'
 import { EffectControl } from '../effects/effect-control'
 import type { EffectProblem } from '../effects/pipeline'
 import { listenTo } from '../listen'
@@ -20,7 +28,7 @@ interface Preview {
 }
 
 const problemOf = (error: string | null): DeviceProblem | null =>
-  error === null ? null : error === 'NotAllowedError' || error === 'SecurityError' ? 'refused' : 'none'
+  error === null ? null : openingProblem(error) === 'denied' ? 'refused' : 'none'
 
 /** Keeps the chosen devices open while the window is. They are listed after each opening, because only then do they have labels. */
 export function usePreview(

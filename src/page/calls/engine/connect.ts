@@ -84,7 +84,8 @@ export function connect(options: ConnectOptions, report: (connection: Connection
         // Given up, or in by the answer to an earlier start.
         const isOver = () => !alive || engine !== undefined
         if (isOver()) return
-        await inTime(ask()).catch((error: unknown) => {
+        // An answer that comes later still counts, so this request is not given up.
+        await inTime(() => ask()).catch((error: unknown) => {
           if (!isAnswerLost(error)) throw error
           if (!isOver()) return ask()
         })
@@ -116,7 +117,9 @@ export function connect(options: ConnectOptions, report: (connection: Connection
   }
 
   async function askStatus(id: string) {
-    const answer = await inTime(chat.callWaitStatus(id)).catch(ignoreFailure('asking the waiting room'))
+    const answer = await inTime(signal => chat.callWaitStatus(id, signal)).catch(
+      ignoreFailure('asking the waiting room'),
+    )
     if (!answer) return wait(id)
     const { status, hostHere } = answer
     if (alive && (status === 'admitted' || status === 'open')) await start(id)

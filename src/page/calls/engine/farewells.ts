@@ -1,7 +1,8 @@
 import { ignoreFailure } from '../../log'
+import { ANSWER_WAIT_MS, inTime } from './in-time'
 
-/** A farewell whose answer never comes must not keep anybody from the next call. */
-const PATIENCE_MS = 3000
+/** Long enough for a farewell that is answered only when it is asked for the second time. */
+export const FAREWELL_WAIT_MS = ANSWER_WAIT_MS + 2000
 
 let last: Promise<unknown> = Promise.resolve()
 
@@ -13,23 +14,18 @@ export function sayFarewell<T>(farewell: Promise<T>): Promise<T> {
 
 /**
  * Leaves, declines or ends a call. It asks twice if need be: the others would go on seeing this person, or hear it ring
- * for nobody. A later second time could end the next call.
+ * for nobody.
  */
 export async function hangUp(request: () => Promise<unknown>): Promise<void> {
-  const began = performance.now()
-  const again = (error: unknown) => {
-    if (performance.now() - began > 1000) throw error
-    return request()
-  }
-  await sayFarewell(request().catch(again)).catch(ignoreFailure('hanging up'))
+  await sayFarewell(inTime(request).catch(() => inTime(request))).catch(ignoreFailure('hanging up'))
 }
 
 /** Resolves once the last call is left: until then, the server would say that it still runs. */
 export const callsAreLeft = (): Promise<unknown> =>
-  Promise.race([last, new Promise(resolve => setTimeout(resolve, PATIENCE_MS))])
+  Promise.race([last, new Promise(resolve => setTimeout(resolve, FAREWELL_WAIT_MS))])
 
 /**
  * Starts or joins a call once the last one is left. The entry leaves again for somebody who gave up meanwhile, and so
- * the next entry waits for all of it.
+ * the next entry waits for all of it, but not for an answer that never comes.
  */
 export const enterInTurn = <T>(entry: () => Promise<T>): Promise<T> => sayFarewell(callsAreLeft().then(entry))

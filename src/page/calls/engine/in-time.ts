@@ -1,12 +1,21 @@
 import { networkError } from '@velto/api-client/errors'
 
-/** How long a call waits for an answer before it asks again. */
-export const ANSWER_WAIT_MS = 8000
+/**
+ * How long a call waits for an answer before it asks again. The server drops whoever is silent for half a minute: after
+ * 25 seconds without a network, the fourth poll still comes in time, also from a busy PC.
+ */
+export const ANSWER_WAIT_MS = 7500
 
-/** Rejects when no answer comes in time. The request goes on, and may still arrive. */
-export function inTime<T>(answer: Promise<T>): Promise<T> {
+/** Gives the request up when no answer comes in time. What was asked may have arrived all the same. */
+export function inTime<T>(ask: (signal: AbortSignal) => Promise<T>): Promise<T> {
+  const request = new AbortController()
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(networkError()), ANSWER_WAIT_MS)
-    void answer.then(resolve, reject).finally(() => clearTimeout(timer))
+    const timer = setTimeout(() => {
+      reject(networkError())
+      request.abort()
+    }, ANSWER_WAIT_MS)
+    void ask(request.signal)
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer))
   })
 }

@@ -8,7 +8,7 @@ export interface MeshOptions {
   iceServers: RTCIceServer[]
   local(): MediaStream | null
   pickVideoTrack(watchingMe: boolean): MediaStreamTrack | null
-  post(to: string, type: CallSignalType, payload: string): Promise<unknown>
+  post(to: string, type: CallSignalType, payload: string, signal: AbortSignal): Promise<unknown>
   onTrack(): void
 }
 
@@ -34,9 +34,6 @@ export class PeerMesh {
     for (const id of this.peers.keys()) if (!ids.includes(id)) this.drop(id)
   }
 
-  /** Chromium closes all connections when the PC goes to sleep, however short. */
-  isCutOff = (): boolean => [...this.peers.values()].some(peer => peer.isClosed())
-
   close(): void {
     this.connectTo([])
     this.black?.stop()
@@ -53,19 +50,14 @@ export class PeerMesh {
     for (const [id, peer] of this.peers) peer.sendViewIfChanged(this.watching.has(id))
   }
 
-  reapplyVideo(): void {
-    for (const peer of this.peers.values()) peer.applyVideo()
+  reapplyMedia(): void {
+    for (const peer of this.peers.values()) peer.applyMedia()
   }
 
-  /** The server answers: it gets what it didn't take, and broken connections are mended over it. */
-  sendAgain(): void {
+  /** The server answers: it gets what it didn't take, and what is broken is mended over it. */
+  keep(camerasOn: ReadonlySet<string>): void {
     this.signals.retry()
-    for (const peer of this.peers.values()) peer.keepConnected()
-  }
-
-  /** An answer of the server was lost, with all signals in it. */
-  makeUpForMissed(): void {
-    for (const peer of this.peers.values()) peer.makeUpForMissed()
+    for (const [id, peer] of this.peers) peer.keep(camerasOn.has(id))
   }
 
   private ensurePeer(id: string): CallPeer {
@@ -75,11 +67,11 @@ export class PeerMesh {
     const peer = new CallPeer({
       iceServers,
       polite: myId > id,
-      local: local(),
+      local,
       black: (this.black ??= openBlack()),
       signals: this.signals,
       pickVideoTrack,
-      post: (type, payload) => post(id, type, payload),
+      post: (type, payload, signal) => post(id, type, payload, signal),
       onTrack,
     })
     this.peers.set(id, peer)

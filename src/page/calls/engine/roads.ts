@@ -5,17 +5,17 @@ import { readSeatPoll } from '../record-readers'
 
 /** How an engine reaches the server. */
 export interface CallTransport {
-  pollCall(callId: string): Promise<CallSnapshot>
-  callSignal(callId: string, to: string, type: CallSignalType, payload: string): Promise<unknown>
-  setCallState(callId: string, state: CallStateUpdate): Promise<unknown>
+  pollCall(callId: string, signal?: AbortSignal): Promise<CallSnapshot>
+  callSignal(callId: string, to: string, type: CallSignalType, payload: string, signal?: AbortSignal): Promise<unknown>
+  setCallState(callId: string, state: CallStateUpdate, signal?: AbortSignal): Promise<unknown>
   leaveCall(callId: string): Promise<unknown>
 }
 
 /** The requests of somebody who is in a call by a credential, not as a member of its conversation. */
 export interface CallRoad {
-  poll(): Promise<SeatPollAnswer>
-  signal(to: string, type: CallSignalType, payload: string): Promise<unknown>
-  setState(state: CallStateUpdate): Promise<unknown>
+  poll(signal?: AbortSignal): Promise<SeatPollAnswer>
+  signal(to: string, type: CallSignalType, payload: string, signal?: AbortSignal): Promise<unknown>
+  setState(state: CallStateUpdate, signal?: AbortSignal): Promise<unknown>
   leave(): Promise<unknown>
   presented(): Promise<Blob>
 }
@@ -34,9 +34,9 @@ export interface GuestCall {
 type RoadCalls = Pick<ReturnType<typeof getClient>['meetings']['publicCall'], keyof CallRoad>
 
 const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad => ({
-  poll: () => calls.poll(place, credential).then(readSeatPoll),
-  signal: (to, type, payload) => calls.signal(place, credential, to, type, payload),
-  setState: state => calls.setState(place, credential, state),
+  poll: signal => calls.poll(place, credential, signal).then(readSeatPoll),
+  signal: (to, type, payload, signal) => calls.signal(place, credential, to, type, payload, signal),
+  setState: (state, signal) => calls.setState(place, credential, state, signal),
   leave: () => calls.leave(place, credential),
   presented: () => calls.presented(place, credential),
 })
@@ -51,12 +51,12 @@ const publicCallRoad = (token: string, credential: string): CallRoad =>
 export const roadOf = ({ road, token, credential }: GuestCall): CallRoad => road ?? publicCallRoad(token, credential)
 
 export const guestTransport = (road: CallRoad): CallTransport => ({
-  pollCall: () =>
+  pollCall: (_callId, signal) =>
     road
-      .poll()
+      .poll(signal)
       .then(answer => (answer.status === 'inCall' ? answer : { ...ENDED, removed: answer.status === 'removed' }))
       .catch(endedIfForgotten),
-  callSignal: (_callId, to, type, payload) => road.signal(to, type, payload),
-  setCallState: (_callId, state) => road.setState(state),
+  callSignal: (_callId, ...signal) => road.signal(...signal),
+  setCallState: (_callId, ...state) => road.setState(...state),
   leaveCall: () => road.leave(),
 })

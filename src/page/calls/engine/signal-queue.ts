@@ -1,6 +1,6 @@
 import { inTime } from './in-time'
 
-/** The host sends six requests at once. During a call the chat, the poll, Mute and Leave need the others. */
+/** The host sends six requests of a call at once. The poll, Mute and Leave need the others. */
 const MOST_AT_ONCE = 4
 /** A signal that the server refuses again and again is given up. */
 const MOST_TRIES = 5
@@ -12,7 +12,7 @@ export class SignalQueue {
   /** Wakes the signals that the server didn't take. */
   private failed: (() => void)[] = []
 
-  async run(rank: number, send: () => Promise<unknown>): Promise<void> {
+  async run(rank: number, send: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
     for (let tries = 1; ; tries++) {
       try {
         return await this.sendInTurn(rank, send)
@@ -28,7 +28,7 @@ export class SignalQueue {
     for (const wake of this.failed.splice(0)) wake()
   }
 
-  private async sendInTurn(rank: number, send: () => Promise<unknown>): Promise<void> {
+  private async sendInTurn(rank: number, send: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
     if (this.sending < MOST_AT_ONCE) this.sending++
     else {
       await new Promise<void>(start => {
@@ -36,7 +36,7 @@ export class SignalQueue {
       })
     }
     try {
-      await inTime(send())
+      await inTime(send)
     } finally {
       // Its place goes straight to the next one.
       const next = this.waiting.shift()

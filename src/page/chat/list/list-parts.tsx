@@ -1,9 +1,9 @@
 import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { dateInZone } from '../../dates'
 import { useToday } from '../../desktop/clock'
 import { useI18n } from '../../i18n'
 import { APP_ACCENT_CLASSES, Badge, joinClasses } from '../../kit'
-import { calendarDay } from '../../messaging/today'
 
 export const ListSection = ({ label, children }: { label: string; children: ReactNode }) => (
   <section aria-label={label}>
@@ -41,17 +41,14 @@ export const Mark = ({ icon: Icon, label }: { icon: LucideIcon; label: string })
 )
 
 /** For `RowTime`. Each list asks once for all its rows. */
-export function useCalendarToday(): string {
-  const { format, dates } = useI18n()
-  return calendarDay(useToday(dates.timeZone), format)
-}
+export const useCalendarToday = (): string => useToday(useI18n().dates.timeZone)
 
 /** When a message was written: today its time, before that its day. */
 export function RowTime({ at, today }: { at: string; today: string }) {
-  const { format } = useI18n()
+  const { format, dates } = useI18n()
   return (
     <time dateTime={at} className="text-2xs text-subtle tabular-nums">
-      {calendarDay(at, format) === today ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
+      {dateInZone(at, dates.timeZone) === today ? format.time(at) : format.date(at, { day: 'numeric', month: 'short' })}
     </time>
   )
 }

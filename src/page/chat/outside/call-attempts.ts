@@ -1,5 +1,5 @@
 import type { CallKind, CallSeat } from '@velto/api-client'
-import { reachabilityOf, VeltoApiError } from '@velto/api-client/errors'
+import { isRefusal, VeltoApiError } from '@velto/api-client/errors'
 import { type CallRequest, enterInTurn, hangUp, inTime, seatRoad } from '../../calls'
 import { kept } from '../../kept/store'
 import { externalApi } from '../../messaging/chat-api'
@@ -54,7 +54,7 @@ export async function startOutsideCall(id: string, kind: CallKind, open: Open): 
     void refreshExternalChat()
   } catch (error) {
     // Unless the server said no, it may ring there, for nobody.
-    if (reachabilityOf(error) !== 'refused') onClose()
+    if (!isRefusal(error)) onClose()
     if (advance(failure(error))) throw error
   }
 }
@@ -81,7 +81,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
     }
 
     async function poll() {
-      const answer = await inTime(road.poll())
+      const answer = await inTime(road.poll)
       if (answer.status === 'waiting') waitOn()
       else if (answer.status !== 'inCall') {
         const removed = answer.status === 'removed'
@@ -99,7 +99,7 @@ export async function joinOutsideCall(id: string, open: Open): Promise<void> {
     const ask = () =>
       void poll().catch((error: unknown) => {
         // One lost answer costs nobody their seat: the caller still sees them waiting.
-        if (error instanceof VeltoApiError && reachabilityOf(error) !== 'refused') waitOn()
+        if (error instanceof VeltoApiError && !isRefusal(error)) waitOn()
         else advance(failure(error))
       })
 

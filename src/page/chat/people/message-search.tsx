@@ -21,7 +21,7 @@ interface MessageSearchProps {
 export function MessageSearch({ query, channels, onOpen }: MessageSearchProps) {
   const t = useTranslate()
   const today = useCalendarToday()
-  const text = useSettled(query.trim())
+  const text = useDebounced(query.trim())
   const isSearching = text.length >= MIN_SEARCH_CHARS
   const { data, isError } = useQuery({ ...messageSearchQuery(text), enabled: isSearching })
   const hits = isSearching && data ? data.items : []
@@ -94,8 +94,8 @@ function Hit({ message, today, channel, onOpen }: HitProps) {
   )
 }
 
-/** Debounces `text`. */
-function useSettled(text: string): string {
+/** Follows the text once it has stayed the same for a moment. */
+function useDebounced(text: string): string {
   const [settled, setSettled] = useState(text)
   useEffect(() => {
     const timer = setTimeout(() => setSettled(text), SETTLE_MS)

@@ -72,45 +72,52 @@ interface Addition {
   before: MeetingActionItem[]
 }
 
+const isAmong = (items: MeetingActionItem[], { item, before }: Addition): boolean =>
+  items.some(({ id, title }) => title === item.title && !before.some(held => held.id === id))
+
 const addOnce = madeOnce<Addition, { items: MeetingActionItem[]; made: NewActionItem }>({
   async make({ meetingId, item }) {
     const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(readActionItems)
     return { items, made: item }
   },
-  async find({ meetingId, item, before }) {
-    const { actionItems: items } = await readAgain(meetingId)
-    const isThere = items.some(({ id, title }) => title === item.title && !before.some(held => held.id === id))
-    return isThere ? { items, made: item } : undefined
+  async find(wish) {
+    const { actionItems: items } = await readAgain(wish.meetingId)
+    return isAmong(items, wish) ? { items, made: wish.item } : undefined
   },
-  // While one is under way, the next may be typed already.
-  isSame: (earlier, { meetingId, item }, isUnderWay) =>
-    earlier.meetingId === meetingId && (!isUnderWay || earlier.item.title === item.title),
+  // While one is under way, or once it is on screen, the next may be typed already.
+  isSame: (earlier, { meetingId, item, before }, isUnderWay) =>
+    earlier.meetingId === meetingId && (earlier.item.title === item.title || !(isUnderWay || isAmong(before, earlier))),
 })
 
 const NOTHING_TYPED = { title: '', assigneeUserId: '', dueOn: '' }
 const newActions = kept(NOTHING_TYPED)
 
-function NewActionForm({ meetingId, items: before }: { meetingId: string; items: MeetingActionItem[] }) {
+function NewActionForm({ meetingId, items }: { meetingId: string; items: MeetingActionItem[] }) {
   const t = useTranslate()
   const typed = useKept(newActions, meetingId)
   const type = (change: Partial<typeof typed>) => newActions.put(meetingId, { ...newActions.of(meetingId), ...change })
-  const add = useWrite('meetings.actions.addFailed', async (sent: typeof typed) => {
-    const { title, assigneeUserId, dueOn } = sent
-    const item = { title: title.trim(), ...(assigneeUserId && { assigneeUserId }), ...(dueOn && { dueOn }) }
-    const { items, made } = await addOnce({ meetingId, item, before })
-    showSaved(meetingId, () => ({ actionItems: items }))
-    if (!isEqual(made, item)) throw MADE_EARLIER
-    // The next item may be half typed by now. The person and the day of this one are not its own.
-    const next = newActions.of(meetingId)
-    type({
-      ...(next.title === title && { title: '' }),
-      ...(next.assigneeUserId === assigneeUserId && { assigneeUserId: '' }),
-      ...(next.dueOn === dueOn && { dueOn: '' }),
-    })
-  })
+  const add = useWrite(
+    'meetings.actions.addFailed',
+    async ({ sent, ...wish }: Addition & { sent: typeof typed }) => {
+      const { items: stored, made } = await addOnce(wish)
+      showSaved(meetingId, () => ({ actionItems: stored }))
+      if (!isEqual(made, wish.item)) throw MADE_EARLIER
+      // The next item may be half typed by now. The person and the day of this one are not its own.
+      const next = newActions.of(meetingId)
+      type({
+        ...(next.title === sent.title && { title: '' }),
+        ...(next.assigneeUserId === sent.assigneeUserId && { assigneeUserId: '' }),
+        ...(next.dueOn === sent.dueOn && { dueOn: '' }),
+      })
+    },
+    wish => isAmong(items, wish),
+  )
   function submit(event: SubmitEvent<HTMLFormElement>) {
     event.preventDefault()
-    if (isReadable(event.currentTarget)) add.mutate(typed)
+    if (!isReadable(event.currentTarget)) return
+    const { title, assigneeUserId, dueOn } = typed
+    const item = { title: title.trim(), ...(assigneeUserId && { assigneeUserId }), ...(dueOn && { dueOn }) }
+    add.mutate({ sent: typed, meetingId, item, before: items })
   }
   return (
     <form onSubmit={submit} className="flex flex-col gap-2">

@@ -1,13 +1,17 @@
 import type { CreatedMeeting, CreateMeetingBody, SeriesAnswer } from '@velto/api-client'
 import { getClient } from '../../api'
 import { dateInZone, minutesInZone, weekdayOf } from '../../dates'
+import { hasPassed } from '../../desktop/clock'
 import { kept } from '../../kept/store'
 import { madeOnce } from '../../writes/made-once'
+import { conflict } from '../../writes/written'
+import { readAgain } from '../parts/cache'
 import { readCalendar, readCreated } from '../record-readers'
 
 interface NewMeeting {
   /** The form's key: its next press means the same meeting, whatever has been changed in it. */
   form: string
+  organiser: string | null
   body: CreateMeetingBody
   /** The meetings that were made here before. This one may be just like them. */
   before: string[]
@@ -20,13 +24,18 @@ interface MadeMeeting {
 }
 
 const createOnce = madeOnce<NewMeeting, MadeMeeting>({
-  make: async ({ body }) => ({
-    answer: await getClient().meetings.meetings.create(body).then(readCreated),
-    made: body,
-  }),
-  find: async wish => {
-    const id = await findInCalendar(wish)
-    return id ? { answer: { id, busy: false, seriesId: null }, made: wish.body } : undefined
+  async make({ body }) {
+    // Also for a press that asks again for what may have been made in time.
+    if (hasPassed(body.startsAt)) throw conflict('meetings.error.startsInPast')
+    return { answer: await getClient().meetings.meetings.create(body).then(readCreated), made: body }
+  },
+  async find(wish) {
+    for (const id of await findInCalendar(wish)) {
+      const { meeting } = await readAgain(id)
+      // A colleague may have invited the person to one just like it.
+      if (meeting.organiserUserId === wish.organiser)
+        return { answer: { id, busy: false, seriesId: null }, made: wish.body }
+    }
   },
   // Whoever leaves the form comes back to an empty one.
   isSame: (earlier, { form, body }) =>
@@ -36,8 +45,8 @@ const createOnce = madeOnce<NewMeeting, MadeMeeting>({
 const madeHere = kept(false)
 
 /** A second meeting would invite everybody again. */
-export async function createMeeting(form: string, body: CreateMeetingBody): Promise<MadeMeeting> {
-  const meeting = await createOnce({ form, body, before: madeHere.keys() })
+export async function createMeeting(wish: Omit<NewMeeting, 'before'>): Promise<MadeMeeting> {
+  const meeting = await createOnce({ ...wish, before: madeHere.keys() })
   if ('id' in meeting.answer) madeHere.put(meeting.answer.id, true)
   return meeting
 }
@@ -46,8 +55,8 @@ const MINUTE_MS = 60_000
 const DAY_MS = 24 * 60 * MINUTE_MS
 const LONGEST_STEP = { daily: 1, weekly: 7, monthly_day_of_month: 31, monthly_day_of_week: 31 }
 
-/** The id of the meeting, or of the first one of its series. */
-async function findInCalendar({ body, before }: NewMeeting): Promise<string | undefined> {
+/** The ids of what may be the meeting, or one of its series. */
+async function findInCalendar({ body, before }: NewMeeting): Promise<string[]> {
   const { subject, startsAt: from, timeZone, recurrence } = body
   // A series may begin later than its first day, and that date may be taken.
   const days = recurrence ? 2 * recurrence.interval * LONGEST_STEP[recurrence.frequency] : 0
@@ -57,14 +66,12 @@ async function findInCalendar({ body, before }: NewMeeting): Promise<string | un
   const clockOf = (instant: string) => minutesInZone(instant, timeZone)
   const weekday = (instant: string) => weekdayOf(dateInZone(instant, timeZone) ?? '')
   const weekdays = recurrence?.frequency === 'weekly' && (recurrence.weekdays ?? [weekday(from)])
-  const found = events.find(
-    ({ subject: held, startsAt, meetingId }) =>
+  return events.flatMap(({ subject: held, startsAt, meetingId }) => {
+    const isAlike =
       held === subject &&
       startsAt &&
       clockOf(startsAt) === clockOf(from) &&
-      (!weekdays || weekdays.includes(weekday(startsAt))) &&
-      meetingId &&
-      !before.includes(meetingId),
-  )
-  return found?.meetingId ?? undefined
+      (!weekdays || weekdays.includes(weekday(startsAt)))
+    return isAlike && meetingId && !before.includes(meetingId) ? meetingId : []
+  })
 }

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { isSeriesResult } from '@velto/api-client'
+import { isAnswerLost } from '@velto/api-client/errors'
 import { useEffect, useRef, useState } from 'react'
 import { Link, useSearchParams } from 'react-router'
 import { hasPassed, useHasPassed, useToday } from '../../desktop/clock'
@@ -60,7 +61,9 @@ export function ScheduleScreen() {
 
   function submit() {
     if (!isReady(plan) || !isReadable(columns.current)) return
-    if (!hasPassed(plan.startsAt)) return create.mutate(plan, { onSuccess: () => setSettled(form) })
+    // What got no answer may have been made in time.
+    if (!hasPassed(plan.startsAt) || isAnswerLost(create.error))
+      return create.mutate(plan, { onSuccess: () => setSettled(form) })
     setSettled(null)
     setTimeout(() => showAlert(columns.current, startsInPast))
   }

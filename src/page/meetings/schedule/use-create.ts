@@ -5,6 +5,7 @@ import { useTranslate } from '../../i18n'
 import { stillWaiting } from '../../kit'
 import { createOutsideMeetingLink, type LinkProvider, linkRequest } from '../../meetings-common/cloud/links'
 import { invalidateMeetings } from '../../meetings-common/queries'
+import { useCurrentUserId } from '../../session'
 import { isEqual } from '../../writes/edits'
 import { useMutationOnce } from '../../writes/use-mutation-once'
 import { useToastAfterLeaving } from '../../writes/use-write'
@@ -29,6 +30,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
   const t = useTranslate()
   const queryClient = useQueryClient()
   const tellIfGone = useToastAfterLeaving()
+  const organiser = useCurrentUserId()
 
   async function withLink(plan: ReadyPlan): Promise<[ReadyPlan, linkFailure: string | null]> {
     if (!autoLink) return [plan, null]
@@ -45,7 +47,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
     const waits = stillWaiting()
     const [linked, linkFailure] = await withLink(plan)
     const body = createBody(linked)
-    const { answer, made } = await createMeeting(plan.key, body)
+    const { answer, made } = await createMeeting({ form: plan.key, organiser, body })
     return { answer, made, isEarlier: !isEqual(made, body), linkFailure, isAwaited: waits() }
   }
 

@@ -1,3 +1,5 @@
+import { openingProblem } from '../../media'
+
 /** A recording stops by itself at this length. */
 export const MAX_VOICE_NOTE_MS = 300_000
 const VOICE_NOTE_TYPES = ['audio/webm;codecs=opus', 'audio/webm', 'audio/mp4', 'audio/ogg;codecs=opus']
@@ -22,18 +24,8 @@ export function pickVoiceNoteType(isSupported: (type: string) => boolean): strin
 }
 
 export function voiceProblemOf(error: unknown): VoiceProblem {
-  switch ((error as { name?: unknown } | null | undefined)?.name) {
-    case 'NotAllowedError':
-    case 'PermissionDeniedError':
-    case 'SecurityError':
-      return 'denied'
-    case 'NotFoundError':
-    case 'DevicesNotFoundError':
-    case 'OverconstrainedError':
-      return 'noMic'
-    default:
-      return 'failed'
-  }
+  const problem = openingProblem((error as Partial<Error> | null | undefined)?.name)
+  return problem === 'missing' ? 'noMic' : problem
 }
 
 const canRecordVoice = () => typeof MediaRecorder === 'function' && 'mediaDevices' in navigator

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { Button, catchFocus, FailureLine, isComposing, Textarea } from '../../kit'
-import { merge, telling, typing } from '../../writes/edits'
+import { editsAsTold, editsWith, merge } from '../../writes/edits'
 import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
 import { markupShortcutOf } from '../markup'
@@ -32,7 +32,7 @@ export function MessageEditor({ messageId, body, edit: { typed, state }, onSave 
   function save() {
     const changed = text.trim()
     if (!changed || changed === body || !merged.isEdited) close()
-    else if (merged.clash === 'unseen') writeEdit(messageId, telling(typed, { body }))
+    else if (merged.clash === 'unseen') writeEdit(messageId, editsAsTold(typed, { body }))
     else if (state !== 'saving' && !isTooLong(text)) void saveEdit(messageId, typed, () => onSave(messageId, changed))
   }
 
@@ -60,7 +60,7 @@ export function MessageEditor({ messageId, body, edit: { typed, state }, onSave 
         rows={Math.min(8, Math.max(2, text.split('\n').length))}
         value={text}
         readOnly={state === 'saving'}
-        onChange={event => writeEdit(messageId, typing(merged, { body: event.target.value }))}
+        onChange={event => writeEdit(messageId, editsWith(merged, { body: event.target.value }))}
         onKeyDown={onKeyDown}
       />
       {state === 'failed' && <FailureLine>{t('meetings.chat.editFailed')}</FailureLine>}

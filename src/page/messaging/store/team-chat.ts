@@ -1,5 +1,5 @@
 import type { ChatChannel, ChatMessage, ChatStreamBatch, NewChannel, StreamCursor } from '@velto/api-client'
-import { inTurn } from '../../api/in-turn'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
 import { type Place, sendFileOnce, sendOnce } from '../send-once'
@@ -40,7 +40,7 @@ export class TeamChat implements ChatSource {
   readonly #preferences = new Map<string, Preferences>()
   /** The last choice that the person made in each channel. */
   readonly #chosen = new Map<string, Preferences>()
-  readonly #writeInTurn = inTurn()
+  readonly #preferenceWrites = new SerialQueue()
   /** The channels that the person was taken out of. */
   readonly #left = new Set<string>()
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
@@ -281,7 +281,7 @@ export class TeamChat implements ChatSource {
     this.#chosen.set(channelId, chosen)
     this.#changeChannel(channelId, () => chosen)
     try {
-      await this.#writeInTurn(() => this.#api.setPreferences(channelId, chosen))
+      await this.#preferenceWrites.add(() => this.#api.setPreferences(channelId, chosen))
       this.#preferences.set(channelId, { ...this.#preferences.get(channelId), ...chosen })
     } finally {
       // After a refusal that is the old choice. A newer one shows until it has been answered itself.

@@ -110,17 +110,20 @@ export function chatCalls(transport: Transport) {
 
     startCall: (channelId: Id, kind: CallKind = 'video') =>
       post<CallStartAnswer>(path`/meetings/chat/channels/${channelId}/call`, { kind }),
-    callWaitStatus: (channelId: Id) => get<CallWaitStatus>(path`/meetings/chat/channels/${channelId}/call/wait`),
+    callWaitStatus: (channelId: Id, signal?: AbortSignal) =>
+      get<CallWaitStatus>(path`/meetings/chat/channels/${channelId}/call/wait`, undefined, signal && { signal }),
     activeCall: (channelId: Id) => get<ActiveCallAnswer>(path`/meetings/chat/channels/${channelId}/call`),
     ringingCalls: () => get<{ calls: RingingCall[] }>('/meetings/chat/calls/ringing'),
     createGuestLink: (channelId: Id) =>
       post<{ url: string }>(path`/meetings/chat/channels/${channelId}/guest-link`, {}),
     revokeGuestLinks: (channelId: Id) => post(path`/meetings/chat/channels/${channelId}/guest-link/revoke`, {}),
 
-    pollCall: (callId: Id) => get<CallSnapshot>(path`/meetings/calls/${callId}/poll`),
-    callSignal: (callId: Id, to: Id, type: CallSignalType, payload: string) =>
-      post(path`/meetings/calls/${callId}/signal`, { to, type, payload }),
-    setCallState: (callId: Id, state: CallStateUpdate) => post(path`/meetings/calls/${callId}/state`, state),
+    pollCall: (callId: Id, signal?: AbortSignal) =>
+      get<CallSnapshot>(path`/meetings/calls/${callId}/poll`, undefined, signal && { signal }),
+    callSignal: (callId: Id, to: Id, type: CallSignalType, payload: string, signal?: AbortSignal) =>
+      post(path`/meetings/calls/${callId}/signal`, { to, type, payload }, signal && { signal }),
+    setCallState: (callId: Id, state: CallStateUpdate, signal?: AbortSignal) =>
+      post(path`/meetings/calls/${callId}/state`, state, signal && { signal }),
     leaveCall: (callId: Id) => post(path`/meetings/calls/${callId}/leave`, {}),
     declineCall: (callId: Id) => post(path`/meetings/calls/${callId}/decline`),
     ringAgain: (callId: Id, userId: Id) => post(path`/meetings/calls/${callId}/ring`, { userId }),

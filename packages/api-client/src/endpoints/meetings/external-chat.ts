@@ -96,11 +96,12 @@ function seatCalls(transport: Transport) {
   const seatPath = (conversationId: Id) => path`/meetings/chat/external/conversations/${conversationId}/call/seat`
   return {
     take: (conversationId: Id) => post<{ seat: CallSeat }>(seatPath(conversationId)),
-    poll: (conversationId: Id, seat: CallSeat) => post<SeatPollAnswer>(`${seatPath(conversationId)}/poll`, { seat }),
-    signal: (conversationId: Id, seat: CallSeat, to: Id, type: CallSignalType, payload: string) =>
-      post(`${seatPath(conversationId)}/signal`, { seat, to, type, payload }),
-    setState: (conversationId: Id, seat: CallSeat, state: CallStateUpdate) =>
-      post(`${seatPath(conversationId)}/state`, { seat, ...state }),
+    poll: (conversationId: Id, seat: CallSeat, signal?: AbortSignal) =>
+      post<SeatPollAnswer>(`${seatPath(conversationId)}/poll`, { seat }, signal && { signal }),
+    signal: (conversationId: Id, seat: CallSeat, to: Id, type: CallSignalType, payload: string, signal?: AbortSignal) =>
+      post(`${seatPath(conversationId)}/signal`, { seat, to, type, payload }, signal && { signal }),
+    setState: (conversationId: Id, seat: CallSeat, state: CallStateUpdate, signal?: AbortSignal) =>
+      post(`${seatPath(conversationId)}/state`, { seat, ...state }, signal && { signal }),
     leave: (conversationId: Id, seat: CallSeat) => post(`${seatPath(conversationId)}/leave`, { seat }),
     presented: (conversationId: Id, seat: CallSeat) =>
       post<Blob>(`${seatPath(conversationId)}/presented`, { seat }, { binary: true }),

@@ -11,12 +11,16 @@ export function publicCallCalls(transport: Transport) {
   return {
     state: (token: string) => get(path`/public/calls/${token}`, undefined, anonymous),
     knock: (token: string, name: string) => post(path`/public/calls/${token}/knock`, { name }, anonymous),
-    poll: (token: string, guest: string) =>
-      post<SeatPollAnswer>(path`/public/calls/${token}/poll`, { guest }, anonymous),
-    signal: (token: string, guest: string, to: Id, type: CallSignalType, payload: string) =>
-      post(path`/public/calls/${token}/signal`, { guest, to, type, payload }, anonymous),
-    setState: (token: string, guest: string, state: CallStateUpdate) =>
-      post(path`/public/calls/${token}/state`, { guest, ...state }, anonymous),
+    poll: (token: string, guest: string, signal?: AbortSignal) =>
+      post<SeatPollAnswer>(path`/public/calls/${token}/poll`, { guest }, { ...anonymous, ...(signal && { signal }) }),
+    signal: (token: string, guest: string, to: Id, type: CallSignalType, payload: string, signal?: AbortSignal) =>
+      post(
+        path`/public/calls/${token}/signal`,
+        { guest, to, type, payload },
+        { ...anonymous, ...(signal && { signal }) },
+      ),
+    setState: (token: string, guest: string, state: CallStateUpdate, signal?: AbortSignal) =>
+      post(path`/public/calls/${token}/state`, { guest, ...state }, { ...anonymous, ...(signal && { signal }) }),
     leave: (token: string, guest: string) => post(path`/public/calls/${token}/leave`, { guest }, anonymous),
     presented: (token: string, guest: string) =>
       post<Blob>(path`/public/calls/${token}/presented`, { guest }, { anonymous: true, binary: true }),

@@ -1,7 +1,8 @@
+import { isRecord } from '@velto/api-client/json'
 import { planOrChoices } from '../../../model/choices'
 import type { PlanHandler, PlannedWrite } from '../../../model/handler'
 import { listedOf, previewRows } from '../../../model/preview'
-import { isRecord, moneyAt, readArray, readId, readItems, readRecords, readString } from '../../../model/readers'
+import { moneyAt, readArray, readId, readItems, readRecords, readString } from '../../../model/readers'
 import { joinPieces, MAX_CHOICES, namedBy, spaced } from '../../../model/rows'
 
 /** The surest first. */

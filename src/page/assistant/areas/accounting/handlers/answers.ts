@@ -1,3 +1,4 @@
+import { isRecord } from '@velto/api-client/json'
 import { type Answer, totalAndTop } from '../../../model/builders'
 import type { AnswerParams, Money } from '../../../model/handler'
 import { namedRows } from '../../../model/lists'
@@ -5,7 +6,6 @@ import { precisionOf } from '../../../model/money'
 import {
   dateAt,
   figureAt,
-  isRecord,
   moneyAt,
   readArray,
   readItems,

@@ -1,7 +1,8 @@
+import { isRecord } from '@velto/api-client/json'
 import { wholeCharacters } from '@velto/core/cut-text'
 import { answerOrChoices } from '../../../model/choices'
 import type { HandlerContext, LookupHandler } from '../../../model/handler'
-import { dateTimeAt, filledOrNull, isRecord, readAt, readString, readTrimmed } from '../../../model/readers'
+import { dateTimeAt, filledOrNull, readAt, readString, readTrimmed } from '../../../model/readers'
 import { namedBy } from '../../../model/rows'
 import { findRows } from '../../../words/candidates'
 

@@ -1,9 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import type { Answer } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
 import { namedRows, resultItems } from '../../../model/lists'
 import {
   DASH,
-  isRecord,
   isTrue,
   readArray,
   readItems,

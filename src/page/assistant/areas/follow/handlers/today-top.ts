@@ -1,6 +1,7 @@
+import { isRecord } from '@velto/api-client/json'
 import { todayOf } from '../../../model/days'
 import type { AnswerParams, LookupHandler } from '../../../model/handler'
-import { DASH, isRecord, isTrue, readItems, readString } from '../../../model/readers'
+import { DASH, isTrue, readItems, readString } from '../../../model/readers'
 import { dashedLine, earliestFirst, largestFirst } from '../../../model/rows'
 import { NO_SUCH_RECORD } from '../../../words/find-records'
 

@@ -1,9 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import { type Answer, countsAt } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
 import { isPrecision, precisionOf } from '../../../model/money'
 import {
   DASH,
-  isRecord,
   listOf,
   readItems,
   readNumber,

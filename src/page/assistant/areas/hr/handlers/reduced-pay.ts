@@ -1,6 +1,7 @@
+import { isRecord } from '@velto/api-client/json'
 import type { PlanHandler } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
-import { isRecord, readArray, readNumberAt, readString } from '../../../model/readers'
+import { readArray, readNumberAt, readString } from '../../../model/readers'
 import { numberSlot } from '../../../model/slot-readers'
 import { leaveTypeForPolicy } from './leave-types'
 

@@ -1,8 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import { type ArgsBuilder, callHandler } from '../../../model/builders'
 import type { CallHandler, PlanHandler } from '../../../model/handler'
 import { listedOf, previewRows } from '../../../model/preview'
 import type { ReadKey } from '../../../model/read-keys'
-import { dateAt, isRecord, readId, readItems, readString } from '../../../model/readers'
+import { dateAt, readId, readItems, readString } from '../../../model/readers'
 import { earliestFirst, firstNames, firstRowList, joinPieces, rowCount } from '../../../model/rows'
 
 /** Money, pay, personal data and resignations are decided on the approvals screen, where the details show. */

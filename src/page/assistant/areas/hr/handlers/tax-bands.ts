@@ -1,5 +1,6 @@
+import { isRecord } from '@velto/api-client/json'
 import { isPrecision, precisionOf } from '../../../model/money'
-import { DASH, isRecord, isTrue, readAt, readNumber, readNumberAt, readString } from '../../../model/readers'
+import { DASH, isTrue, readAt, readNumber, readNumberAt, readString } from '../../../model/readers'
 
 /** Such as "0–5000: 0% · 5000–15000: 10% · 15000+: 20%". The table's bounds lie above the tax-free deduction. */
 function taxBandsText(table: unknown, precision: number): string {

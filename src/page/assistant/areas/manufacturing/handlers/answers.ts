@@ -1,7 +1,8 @@
+import { isRecord } from '@velto/api-client/json'
 import { wholeCharacters } from '@velto/core/cut-text'
 import { countsAt } from '../../../model/builders'
 import { namedRows } from '../../../model/lists'
-import { dateAt, isRecord, readArray, readNumber, readRecords, readString, readTexts } from '../../../model/readers'
+import { dateAt, readArray, readNumber, readRecords, readString, readTexts } from '../../../model/readers'
 import { firstNames } from '../../../model/rows'
 
 export const itemName = (item: unknown): string =>

@@ -1,5 +1,6 @@
+import { isRecord } from '@velto/api-client/json'
 import type { AnswerParams } from '../../../model/handler'
-import { filledOrNull, isRecord, readAt } from '../../../model/readers'
+import { filledOrNull, readAt } from '../../../model/readers'
 
 export function storageAnswer(result: unknown): AnswerParams {
   const storage = readAt(result, 'storage')

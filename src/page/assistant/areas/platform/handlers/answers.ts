@@ -1,9 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import { type Answer, totalAndTop } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
 import { namedRows } from '../../../model/lists'
 import {
   DASH,
-  isRecord,
   readArray,
   readAt,
   readNumber,

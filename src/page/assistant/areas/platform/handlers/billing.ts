@@ -1,6 +1,7 @@
+import { isRecord } from '@velto/api-client/json'
 import { type ArgsBuilder, callHandler, noArgs } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
-import { DASH, isRecord, moneyAt, readArray, readAt, readNumber, readOrDash, readString } from '../../../model/readers'
+import { DASH, moneyAt, readArray, readAt, readNumber, readOrDash, readString } from '../../../model/readers'
 import { numberSlot, textSlot } from '../../../model/slot-readers'
 
 const MAX_SEATS = 1000

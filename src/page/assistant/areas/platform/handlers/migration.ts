@@ -1,10 +1,10 @@
 // The company's move of data from an old system.
 
+import { isRecord } from '@velto/api-client/json'
 import { planOrChoices } from '../../../model/choices'
 import type { HandlerContext, LookupResult, PlanResult, SomeHandlersOf } from '../../../model/handler'
 import { previewRows } from '../../../model/preview'
 import {
-  isRecord,
   isTrue,
   readArray,
   readAt,

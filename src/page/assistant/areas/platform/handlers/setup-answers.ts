@@ -1,18 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import { lookUp } from '@velto/core'
 import { DAY_MS } from '../../../../dates'
 import type { AnswerParams } from '../../../model/handler'
 import { namedRows, NO_LIST, resultList } from '../../../model/lists'
-import {
-  DASH,
-  isRecord,
-  isTrue,
-  readAt,
-  readRecords,
-  readString,
-  type Row,
-  textOrNull,
-  writtenAt,
-} from '../../../model/readers'
+import { DASH, isTrue, readAt, readRecords, readString, type Row, textOrNull, writtenAt } from '../../../model/readers'
 import { firstNames, namedBy } from '../../../model/rows'
 
 const STALE_RATE_DAYS = 7

@@ -1,9 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import type { AnswerParams, LookupHandler } from '../../../model/handler'
 import { namedRows, NO_LIST, resultItems, resultList } from '../../../model/lists'
 import {
   DASH,
   filledOrNull,
-  isRecord,
   isTrue,
   readId,
   readNumber,

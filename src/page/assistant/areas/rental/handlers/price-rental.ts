@@ -1,8 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import { lookUp } from '@velto/core'
 import { DAY_MS } from '../../../../dates'
 import type { LookupHandler } from '../../../model/handler'
 import { moneyOf, precisionOf } from '../../../model/money'
-import { isRecord, readArray, readAt, readId, readNumberAt, readString } from '../../../model/readers'
+import { readArray, readAt, readId, readNumberAt, readString } from '../../../model/readers'
 import { numberSlot } from '../../../model/slot-readers'
 import { codeWords, saysCode } from '../../../words/phrases'
 

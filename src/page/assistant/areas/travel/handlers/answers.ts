@@ -1,17 +1,9 @@
+import { isRecord } from '@velto/api-client/json'
 import { wholeCharacters } from '@velto/core/cut-text'
 import { type Answer, countsAt } from '../../../model/builders'
 import type { AnswerParams } from '../../../model/handler'
 import { itemsAnswer, namedRows, resultItems } from '../../../model/lists'
-import {
-  dateAt,
-  isRecord,
-  readArray,
-  readItems,
-  readNumber,
-  readNumberAt,
-  readRecords,
-  readString,
-} from '../../../model/readers'
+import { dateAt, readArray, readItems, readNumber, readNumberAt, readRecords, readString } from '../../../model/readers'
 import { dotted, firstNames, joinPieces, largestFirst, MAX_NAMES, namedBy, spaced, totalOr } from '../../../model/rows'
 
 /** Keeps a row without a name, unlike `namedRows`. */

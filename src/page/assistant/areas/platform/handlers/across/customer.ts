@@ -1,17 +1,8 @@
+import { isRecord } from '@velto/api-client/json'
 import { lookUp } from '@velto/core'
 import { wholeCharacters } from '@velto/core/cut-text'
 import type { HandlerContext, LookupHandler, ShownValue } from '../../../../model/handler'
-import {
-  DASH,
-  isRecord,
-  readArray,
-  readAt,
-  readId,
-  readItems,
-  readOrDash,
-  readString,
-  type Row,
-} from '../../../../model/readers'
+import { DASH, readArray, readAt, readId, readItems, readOrDash, readString, type Row } from '../../../../model/readers'
 import { dashedLine, joinByDashes, MAX_CHOICES, MAX_NAMES, namedBy, totalOr } from '../../../../model/rows'
 import { textSlot } from '../../../../model/slot-readers'
 import { NO_SUCH_RECORD } from '../../../../words/find-records'

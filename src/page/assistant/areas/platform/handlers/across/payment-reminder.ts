@@ -1,3 +1,4 @@
+import { isRecord } from '@velto/api-client/json'
 import { isSupportedLocale } from '@velto/i18n'
 import { writeOrChoices } from '../../../../model/choices'
 import type { Choice, HandlerContext, PlanHandler, PlannedWrite } from '../../../../model/handler'
@@ -5,7 +6,6 @@ import { moneyOf, moneyText } from '../../../../model/money'
 import { previewRows, repeatedRows } from '../../../../model/preview'
 import {
   DASH,
-  isRecord,
   readArray,
   readId,
   readNumber,

@@ -1,6 +1,7 @@
+import { isRecord } from '@velto/api-client/json'
 import { wholeCharacters } from '@velto/core/cut-text'
 import type { LookupHandler } from '../../../../model/handler'
-import { dateTimeAt, isRecord, readArray, readAt, readItems, readString, readTexts } from '../../../../model/readers'
+import { dateTimeAt, readArray, readAt, readItems, readString, readTexts } from '../../../../model/readers'
 import { joinPieces, MAX_NAMES } from '../../../../model/rows'
 import { holdingMostWords } from '../../../../words/candidates'
 import { wordsOf } from '../../../../words/phrases'
