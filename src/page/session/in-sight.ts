@@ -27,8 +27,12 @@ function isDue({ state, meta }: Query): boolean {
 /** Without a sign of it on the page, unless something has changed. */
 function readAgain(query: Query): void {
   const { status, error, dataUpdatedAt } = query.state
+  const watching = new Set(query.observers)
   query.fetch(undefined, { cancelRefetch: true }).catch((failure: unknown) => {
-    if (!isRefusal(failure) && Date.now() - dataUpdatedAt < STILL_TRUE_MS) query.setState({ status, error })
+    // Whoever has opened a screen meanwhile has asked.
+    const isAsked = query.observers.some(observer => !watching.has(observer))
+    const isTold = isAsked || isRefusal(failure) || Date.now() - dataUpdatedAt >= STILL_TRUE_MS
+    if (!isTold) query.setState({ status, error })
   })
 }
 
