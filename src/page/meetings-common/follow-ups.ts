@@ -30,18 +30,14 @@ interface NewFollowUp {
 
 const readFollowUps = itemsOf(record<{ id: string; subject?: string }>({ id, subject: optional(text) }))
 
-const makeOnce = madeOnce<NewFollowUp, { id: string; made: FollowUpRequest }>({
-  async make({ request }) {
-    const followUp = await getClient().follow.create(request).then(withId)
-    return { id: followUp.id, made: request }
-  },
+const makeOnce = madeOnce<NewFollowUp, { id: string }>({
+  make: ({ request }) => getClient().follow.create(request).then(withId),
   async find({ request, before = [] }) {
     const asked = { scope: 'all', state: 'open', app: 'meetings', record: request.about.id, pageSize: 100 }
     const { items } = readFollowUps(await getClient().follow.list(asked))
-    const found = items.find(
+    return items.find(
       ({ id: held, subject = request.subject }) => subject === request.subject && !before.includes(held),
     )
-    return found && { id: found.id, made: request }
   },
   isSame: (earlier, { source }) => earlier.source === source,
 })
@@ -52,9 +48,9 @@ export interface MadeRecord {
   isEarlier?: boolean
 }
 
-export async function makeFollowUp(wish: NewFollowUp): Promise<MadeRecord> {
-  const followUp = await makeOnce(wish)
-  return { id: followUp.id, isEarlier: !isEqual(followUp.made, wish.request) }
+export async function makeFollowUp(followUp: NewFollowUp): Promise<MadeRecord> {
+  const { made, wish } = await makeOnce(followUp)
+  return { id: made.id, isEarlier: !isEqual(wish.request, followUp.request) }
 }
 
 /** Whether the company has the follow-up app and the person may add to it. */

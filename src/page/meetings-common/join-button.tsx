@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router'
 import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
-import { Button, ButtonLink, EndKept, FailureLine, ifStillWaiting, Notice } from '../kit'
+import { Button, ButtonLink, type ButtonLook, EndKept, FailureLine, ifStillWaiting, Notice } from '../kit'
 import { chatRoute, TO_JOIN } from '../routes/links'
 import { joinProviderLabelKey } from './vocabulary'
 
@@ -26,14 +26,10 @@ interface JoinButtonProps {
 /** Joins a meeting, whichever provider holds it. */
 export function JoinButton({ provider, url, compact, isMain = !compact, meetingId, everyoneWaits }: JoinButtonProps) {
   const t = useTranslate()
+  const look = { variant: isMain ? 'primary' : 'secondary', size: isMain && !compact ? 'lg' : 'sm' } as const
   if (provider === 'velto' && meetingId) {
     return (
-      <ChannelJoinButton
-        meetingId={meetingId}
-        compact={compact}
-        isMain={isMain}
-        everyoneWaits={everyoneWaits === true}
-      />
+      <ChannelJoinButton meetingId={meetingId} compact={compact} look={look} everyoneWaits={everyoneWaits === true} />
     )
   }
   if (!isHttpsUrl(url)) {
@@ -50,11 +46,10 @@ export function JoinButton({ provider, url, compact, isMain = !compact, meetingI
   const label = t('meetings.join.action', { provider: service })
   const link = (
     <ButtonLink
+      {...look}
       href={url.trim()}
       target="_blank"
       rel="noopener noreferrer"
-      variant={isMain ? 'primary' : 'secondary'}
-      size={compact || !isMain ? 'sm' : 'lg'}
       title={label}
       trailingIcon={<ArrowUpRight aria-hidden="true" className="rtl:-scale-x-100" />}
     >
@@ -77,12 +72,12 @@ export function JoinButton({ provider, url, compact, isMain = !compact, meetingI
 interface ChannelJoinButtonProps {
   meetingId: string
   compact: boolean
-  isMain: boolean
+  look: ButtonLook
   everyoneWaits: boolean
 }
 
 /** Built-in calls are held in the meeting's conversation, so the button navigates there, and the chat opens the call. */
-export function ChannelJoinButton({ meetingId, compact, isMain, everyoneWaits }: ChannelJoinButtonProps) {
+function ChannelJoinButton({ meetingId, compact, look, everyoneWaits }: ChannelJoinButtonProps) {
   const t = useTranslate()
   const navigate = useNavigate()
   const join = useMutation({
@@ -94,13 +89,7 @@ export function ChannelJoinButton({ meetingId, compact, isMain, everyoneWaits }:
       onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id), { state: TO_JOIN })),
     })
   const button = (
-    <Button
-      variant={isMain ? 'primary' : 'secondary'}
-      size={compact || !isMain ? 'sm' : 'lg'}
-      loading={join.isPending}
-      leadingIcon={<Video aria-hidden="true" />}
-      onClick={openConversation}
-    >
+    <Button {...look} loading={join.isPending} leadingIcon={<Video aria-hidden="true" />} onClick={openConversation}>
       {t('meetings.join.veltoAction')}
     </Button>
   )

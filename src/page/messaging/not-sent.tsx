@@ -28,7 +28,7 @@ export function useNotSent(conversationId: string, threadId?: string): boolean {
 /** Where something typed or recorded waits, sent in vain or not at all. */
 export function useUnsentKeys(): string[] {
   const keys = useSyncExternalStore(subscribe, () => [...new Set([...drafts.keys(), ...voiceNotes.keys()])].join('\n'))
-  return keys.split('\n')
+  return keys ? keys.split('\n') : []
 }
 
 export function NotSentMark() {

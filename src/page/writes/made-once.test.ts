@@ -15,11 +15,17 @@ beforeEach(() => {
   claimKept(crypto.randomUUID())
 })
 
+/** Gives what was made. */
+function making(isSame?: (earlier: string, wish: string) => boolean) {
+  const create = madeOnce({ make, find, isSame })
+  return async (wish: string) => (await create(wish)).made
+}
+
 const nextPress = () => new Promise(resolve => setTimeout(resolve))
 
 /** What comes of each press, one after the other. */
 async function press(...wishes: string[]) {
-  const create = madeOnce({ make, find })
+  const create = making()
   const outcomes: unknown[] = []
   for (const wish of wishes) outcomes.push(await create(wish).catch((error: unknown) => error))
   return outcomes
@@ -57,7 +63,7 @@ test.each<[string, answers: unknown[], found: unknown[], outcomes: unknown[], as
 })
 
 test('a press from another screen waits for the one that is under way, if it asks for the same', async () => {
-  const create = madeOnce({ make, find, isSame: (earlier, wish) => earlier === wish })
+  const create = making((earlier, wish) => earlier === wish)
   let answer!: (made: string) => void
   make.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   const presses: Promise<string>[] = []
@@ -72,7 +78,7 @@ test('a press from another screen waits for the one that is under way, if it ask
 })
 
 test('the next account is neither asked for it nor given it', async () => {
-  const create = madeOnce({ make, find })
+  const create = making()
   let fail!: (error: Error) => void
   make.mockReturnValueOnce(new Promise((_resolve, reject) => (fail = reject)))
   const presses = [create('tea')]

@@ -24,16 +24,22 @@ interface Try<Wish, Made> {
   isUnderWay: boolean
 }
 
+interface Outcome<Wish, Made> {
+  made: Made
+  /** That of the press by which it was made, perhaps an earlier one. */
+  wish: Wish
+}
+
 /**
  * For what must not stand twice, such as a meeting that invites people. After a lost answer the company is asked for the
- * thing: at once, and before the next press makes it again. What is found stands as the earlier press asked for it. Call
- * this once for each kind of thing, at module level: its tries outlast the screen.
+ * thing: at once, and before the next press makes it again. Call this once for each kind of thing, at module level: its
+ * tries outlast the screen.
  */
 export function madeOnce<Wish, Made>({
   make,
   find,
   isSame = () => true,
-}: Making<Wish, Made>): (wish: Wish) => Promise<Made> {
+}: Making<Wish, Made>): (wish: Wish) => Promise<Outcome<Wish, Made>> {
   /** The tries that are under way or got no answer. They go with the account. */
   const open = kept<readonly Try<Wish, Made>[]>([])
   const isOpen = (each: Try<Wish, Made>) => open.of('').includes(each)
@@ -43,7 +49,7 @@ export function madeOnce<Wish, Made>({
   }
 
   /** Rejects while nobody can tell. */
-  async function outcomeOf(tries: readonly Try<Wish, Made>[]): Promise<Made | undefined> {
+  async function outcomeOf(tries: readonly Try<Wish, Made>[]): Promise<Outcome<Wish, Made> | undefined> {
     for (const each of tries) {
       const made = await each.answer.catch(async (error: unknown) => {
         await untilClaimed()
@@ -54,27 +60,30 @@ export function madeOnce<Wish, Made>({
           if (isAnswerLost(failure)) throw failure
         })
       })
-      if (made) return made
+      if (made) return { made, wish: each.wish }
     }
   }
 
   return async wish => {
     const tries = open.of('').filter(each => isSame(each.wish, wish, each.isUnderWay))
-    let made = await outcomeOf(tries)
-    if (!made) {
+    let outcome = await outcomeOf(tries)
+    if (!outcome) {
       const latest = { wish, answer: make(wish), isUnderWay: true }
       tries.push(latest)
       open.put('', [...open.of(''), latest])
-      made = await latest.answer.catch(async (error: unknown) => {
-        latest.isUnderWay = false
-        if (isRefusal(error)) close([latest])
-        // Also after a refusal: an earlier try may have arrived only now, and have taken the room.
-        const found = await outcomeOf(tries.filter(isOpen)).catch(ignoreFailure('looking for what was made'))
-        if (found) return found
-        throw error
-      })
+      outcome = await latest.answer.then(
+        made => ({ made, wish }),
+        async (error: unknown) => {
+          latest.isUnderWay = false
+          if (isRefusal(error)) close([latest])
+          // Also after a refusal: an earlier try may have arrived only now, and have taken the room.
+          const found = await outcomeOf(tries.filter(isOpen)).catch(ignoreFailure('looking for what was made'))
+          if (found) return found
+          throw error
+        },
+      )
     }
     close(tries)
-    return made
+    return outcome
   }
 }

@@ -1,6 +1,7 @@
 import type { MadeRecordKind, MeetingNote, NoteActionCard } from '@velto/api-client'
 import { getClient } from '../../api'
-import { makeFollowUp } from '../../meetings-common/follow-ups'
+import { withId } from '../../api/readers'
+import { type MadeRecord, makeFollowUp } from '../../meetings-common/follow-ups'
 import { contactPath, followUpPath, MY_TASKS_PATH, notePath } from '../../routes/links'
 import { followUpsIn, noteFollowUp } from '../note/made-records'
 
@@ -36,11 +37,11 @@ interface RecordSource {
   installed: boolean
 }
 
-export function createRecord(
+export async function createRecord(
   kind: MadeRecordKind,
   fields: CardFields,
   { note, source, fromNote, installed }: RecordSource,
-): Promise<unknown> {
+): Promise<MadeRecord> {
   const { tasks, contacts } = getClient()
   const { due } = fields
   const [text, who] = [fields.text.trim(), fields.who.trim()]
@@ -49,21 +50,23 @@ export function createRecord(
     return makeFollowUp({ source, request, before: followUpsIn(note) })
   }
   if (kind === 'task') {
-    return tasks.create({
+    const task = await tasks.create({
       title: text,
       note: `${fromNote}\n${location.origin}${notePath(note.id)}`,
       ...(who && { assigneeUserId: who }),
       ...(due && { dueOn: due }),
     })
+    return withId(task)
   }
   const [companyName, phone, email] = [fields.company.trim(), fields.phone.trim(), fields.email.trim()]
-  return contacts.create({
+  const contact = await contacts.create({
     fullName: text,
     ...(companyName && { companyName }),
     ...(phone && { phone }),
     ...(email && { email }),
     notes: fromNote,
   })
+  return withId(contact)
 }
 
 export function cardRecordPath({ kind, id }: { kind: MadeRecordKind; id: string }): string {

@@ -10,12 +10,9 @@ interface NewNote {
   body: StartNoteBody
 }
 
-const startOnce = madeOnce<NewNote, { note: MeetingNote; started: StartNoteBody }>({
-  make: async ({ api, body }) => ({ note: await api.start(body), started: body }),
-  async find({ api, body }) {
-    const note = await findSilent(api, body)
-    return note && { note, started: body }
-  },
+const startOnce = madeOnce<NewNote, MeetingNote>({
+  make: ({ api, body }) => api.start(body),
+  find: ({ api, body }) => findSilent(api, body),
   // Two recordings never share a note, and that of one call holds nothing of another.
   isSame: (earlier, { body }, isUnderWay) => !isUnderWay && isEqual(placeOf(earlier.body), placeOf(body)),
 })
@@ -24,9 +21,9 @@ const placeOf = ({ kind, call, link }: StartNoteBody) => [kind, call, link]
 
 /** Creates the note of a recording. One that an earlier try has left behind would listen for ever, so it is taken. */
 export async function startNote(api: NotesApi, body: StartNoteBody): Promise<MeetingNote> {
-  const { note, started } = await startOnce({ api, body })
+  const { made: note, wish } = await startOnce({ api, body })
   const { subject = '' } = body
-  if (started.subject === body.subject) return note
+  if (wish.body.subject === body.subject) return note
   const renamed = await api.update(note.id, { subject, summary: note.summary }).catch(ignoreFailure('naming a note'))
   return renamed ?? note
 }

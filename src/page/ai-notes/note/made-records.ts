@@ -1,6 +1,5 @@
 import { useIsMutating } from '@tanstack/react-query'
 import type { FollowUpRequest, MeetingNote } from '@velto/api-client'
-import { flag, having, id, optional, record } from '../../api/readers'
 import { kept, useKept } from '../../kept/store'
 import { followUpRequest, type MadeRecord } from '../../meetings-common/follow-ups'
 import { FOLLOW_UPS_PATH, notePath } from '../../routes/links'
@@ -28,8 +27,6 @@ export const followUpsIn = ({ actions, analysis }: MeetingNote): string[] =>
     held => typeof held === 'string',
   )
 
-const readMade = having('id', record<MadeRecord>({ id, isEarlier: optional(flag) }))
-
 /** The ids of records that exist while their note doesn't know of them yet. */
 const unlinked = kept<string | null>(null)
 
@@ -39,8 +36,8 @@ interface MakeAndLink {
   key: string
   /** Whether the note, as it is now, still has it, with nothing made of it. */
   isOpen: (now: MeetingNote) => boolean
-  /** Answers with the record, given the note as it is now. */
-  make: (now: MeetingNote) => Promise<unknown>
+  /** Is given the note as it is now. */
+  make: (now: MeetingNote) => Promise<MadeRecord>
   link: (recordId: string) => Promise<MeetingNote>
   onLinked: (note: MeetingNote) => void
 }
@@ -58,7 +55,7 @@ export function useMakeAndLink({ noteId, key, isOpen, make, link, onLinked }: Ma
       if (!isOpen(now)) return now
       const known = unlinked.of(key)
       if (known) return link(known)
-      const made = readMade(await make(now))
+      const made = await make(now)
       unlinked.put(key, made.id)
       if (made.isEarlier) throw MADE_EARLIER
       return link(made.id)

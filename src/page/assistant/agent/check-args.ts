@@ -1,5 +1,5 @@
 import { isRecord } from '@velto/api-client/json'
-import { type Row } from '../model/readers'
+import type { Row } from '../model/readers'
 import type { ArraySchema, NumberSchema, ObjectSchema, StringSchema, ToolSchema } from './schema'
 
 interface Failure {

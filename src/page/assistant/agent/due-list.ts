@@ -4,7 +4,7 @@ import { countsAt } from '../model/builders'
 import { localIsoDate } from '../model/days'
 import type { CallHandler } from '../model/handler'
 import type { ReadKey } from '../model/read-keys'
-import { type Row } from '../model/readers'
+import type { Row } from '../model/readers'
 import { type Period, periodSlot, type Slots } from '../model/slot-readers'
 import { limitOr, toolHandler } from './define-tools'
 

@@ -34,6 +34,7 @@ export function Stranded({ draftKey }: { draftKey: string }) {
 export function StrandedElsewhere({ channels }: { channels: readonly ChatChannel[] }) {
   const isGone = (draftKey: string) => {
     const [channelId] = draftKey.split('/')
+    // Empty for a conversation with another company.
     return channelId && !channels.some(({ id }) => id === channelId)
   }
   return useUnsentKeys()

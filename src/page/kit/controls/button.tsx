@@ -27,7 +27,7 @@ const SIZE: Record<ControlSize, string> = {
   lg: 'px-4.5 text-base',
 }
 
-interface ButtonLook {
+export interface ButtonLook {
   variant?: ButtonVariant
   size?: ControlSize
   fullWidth?: boolean

@@ -75,14 +75,12 @@ interface Addition {
 const isAmong = (items: MeetingActionItem[], { item, before }: Addition): boolean =>
   items.some(({ id, title }) => title === item.title && !before.some(held => held.id === id))
 
-const addOnce = madeOnce<Addition, { items: MeetingActionItem[]; made: NewActionItem }>({
-  async make({ meetingId, item }) {
-    const { items } = await getClient().meetings.actionItems.create(meetingId, item).then(readActionItems)
-    return { items, made: item }
-  },
+const addOnce = madeOnce<Addition, MeetingActionItem[]>({
+  make: async ({ meetingId, item }) =>
+    readActionItems(await getClient().meetings.actionItems.create(meetingId, item)).items,
   async find(wish) {
-    const { actionItems: items } = await readAgain(wish.meetingId)
-    return isAmong(items, wish) ? { items, made: wish.item } : undefined
+    const { actionItems } = await readAgain(wish.meetingId)
+    return isAmong(actionItems, wish) ? actionItems : undefined
   },
   // While one is under way, or once it is on screen, the next may be typed already.
   isSame: (earlier, { meetingId, item, before }, isUnderWay) =>
@@ -98,10 +96,10 @@ function NewActionForm({ meetingId, items }: { meetingId: string; items: Meeting
   const type = (change: Partial<typeof typed>) => newActions.put(meetingId, { ...newActions.of(meetingId), ...change })
   const add = useWrite(
     'meetings.actions.addFailed',
-    async ({ sent, ...wish }: Addition & { sent: typeof typed }) => {
-      const { items: stored, made } = await addOnce(wish)
-      showSaved(meetingId, () => ({ actionItems: stored }))
-      if (!isEqual(made, wish.item)) throw MADE_EARLIER
+    async ({ sent, ...addition }: Addition & { sent: typeof typed }) => {
+      const { made, wish } = await addOnce(addition)
+      showSaved(meetingId, () => ({ actionItems: made }))
+      if (!isEqual(wish.item, addition.item)) throw MADE_EARLIER
       // The next item may be half typed by now. The person and the day of this one are not its own.
       const next = newActions.of(meetingId)
       type({
@@ -110,7 +108,7 @@ function NewActionForm({ meetingId, items }: { meetingId: string; items: Meeting
         ...(next.dueOn === sent.dueOn && { dueOn: '' }),
       })
     },
-    wish => isAmong(items, wish),
+    addition => isAmong(items, addition),
   )
   function submit(event: SubmitEvent<HTMLFormElement>) {
     event.preventDefault()

@@ -17,24 +17,20 @@ interface NewMeeting {
   before: string[]
 }
 
-interface MadeMeeting {
-  /** Of a series that was found, only its first meeting is known. */
-  answer: CreatedMeeting | SeriesAnswer
-  made: CreateMeetingBody
-}
+/** Of a series that was found, only its first meeting is known. */
+type MadeMeeting = CreatedMeeting | SeriesAnswer
 
 const createOnce = madeOnce<NewMeeting, MadeMeeting>({
   async make({ body }) {
     // Also for a press that asks again for what may have been made in time.
     if (hasPassed(body.startsAt)) throw conflict('meetings.error.startsInPast')
-    return { answer: await getClient().meetings.meetings.create(body).then(readCreated), made: body }
+    return getClient().meetings.meetings.create(body).then(readCreated)
   },
   async find(wish) {
     for (const id of await findInCalendar(wish)) {
       const { meeting } = await readAgain(id)
       // A colleague may have invited the person to one just like it.
-      if (meeting.organiserUserId === wish.organiser)
-        return { answer: { id, busy: false, seriesId: null }, made: wish.body }
+      if (meeting.organiserUserId === wish.organiser) return { id, busy: false, seriesId: null }
     }
   },
   // Whoever leaves the form comes back to an empty one.
@@ -45,10 +41,10 @@ const createOnce = madeOnce<NewMeeting, MadeMeeting>({
 const madeHere = kept(false)
 
 /** A second meeting would invite everybody again. */
-export async function createMeeting(wish: Omit<NewMeeting, 'before'>): Promise<MadeMeeting> {
-  const meeting = await createOnce({ ...wish, before: madeHere.keys() })
-  if ('id' in meeting.answer) madeHere.put(meeting.answer.id, true)
-  return meeting
+export async function createMeeting(meeting: Omit<NewMeeting, 'before'>) {
+  const outcome = await createOnce({ ...meeting, before: madeHere.keys() })
+  if ('id' in outcome.made) madeHere.put(outcome.made.id, true)
+  return outcome
 }
 
 const MINUTE_MS = 60_000

@@ -32,7 +32,7 @@ interface CreatedProps {
 }
 
 export function Created({ creation, zone, onReset }: CreatedProps) {
-  const { answer, made, isEarlier, linkFailure, isAwaited } = creation
+  const { answer, body, isEarlier, linkFailure, isAwaited } = creation
   const i18n = useI18n()
   const { t } = i18n
   return (
@@ -43,7 +43,7 @@ export function Created({ creation, zone, onReset }: CreatedProps) {
     >
       {isEarlier && (
         <Notice variant="warning" title={t('meetings.error.madeEarlier')}>
-          <bdi>{made.subject}</bdi> · {fullDateAndTime(made.startsAt, i18n)}
+          <bdi>{body.subject}</bdi> · {fullDateAndTime(body.startsAt, i18n)}
         </Notice>
       )}
       {linkFailure && (
@@ -58,7 +58,7 @@ export function Created({ creation, zone, onReset }: CreatedProps) {
       ) : (
         <MeetingCreated
           meetingId={isBusyOnly(answer) ? null : answer.id}
-          isSeries={made.recurrence !== undefined}
+          isSeries={body.recurrence !== undefined}
           onReset={onReset}
         />
       )}

@@ -16,7 +16,7 @@ import { PROPOSED_TIMES_KEY } from './queries'
 export interface Creation {
   answer: CreatedMeeting | SeriesAnswer
   /** What the meeting was made with. */
-  made: CreateMeetingBody
+  body: CreateMeetingBody
   /** That was at an earlier press, whose answer was lost, and the person has changed something since. */
   isEarlier: boolean
   /** Why the meeting was created without the link that it should have had. */
@@ -47,13 +47,13 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
     const waits = stillWaiting()
     const [linked, linkFailure] = await withLink(plan)
     const body = createBody(linked)
-    const { answer, made } = await createMeeting({ form: plan.key, organiser, body })
-    return { answer, made, isEarlier: !isEqual(made, body), linkFailure, isAwaited: waits() }
+    const { made, wish } = await createMeeting({ form: plan.key, organiser, body })
+    return { answer: made, body: wish.body, isEarlier: !isEqual(wish.body, body), linkFailure, isAwaited: waits() }
   }
 
   return useMutationOnce({
     mutationFn: create,
-    onSuccess({ answer, made, isEarlier, linkFailure }) {
+    onSuccess({ answer, body, isEarlier, linkFailure }) {
       void invalidateMeetings(queryClient)
       // Proposals are never refetched by themselves, and would go on offering the time that is now taken.
       void queryClient.resetQueries({ queryKey: PROPOSED_TIMES_KEY })
@@ -63,7 +63,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
         tellIfGone({ variant: 'warning', title: t('meetings.series.created.title'), description })
       }
       if (isEarlier)
-        tellIfGone({ variant: 'warning', title: t('meetings.error.madeEarlier'), description: made.subject })
+        tellIfGone({ variant: 'warning', title: t('meetings.error.madeEarlier'), description: body.subject })
       if (linkFailure)
         tellIfGone({ variant: 'warning', title: t('meetings.join.autoFailed'), description: linkFailure })
     },

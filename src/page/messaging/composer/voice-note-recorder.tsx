@@ -13,7 +13,7 @@ import {
 
 const VOICE_PROBLEM_KEYS: Record<VoiceProblem, string> = {
   denied: 'meetings.chat.voice.micDenied',
-  noMic: 'meetings.chat.voice.noMic',
+  missing: 'meetings.chat.voice.noMic',
   failed: 'meetings.chat.voice.micFailed',
   unsupported: 'meetings.chat.voice.unsupported',
 }

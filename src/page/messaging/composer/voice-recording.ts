@@ -6,7 +6,7 @@ const VOICE_NOTE_TYPES = ['audio/webm;codecs=opus', 'audio/webm', 'audio/mp4', '
 const TIMESLICE_MS = 1_000
 const TICK_MS = 250
 
-export type VoiceProblem = 'denied' | 'noMic' | 'failed' | 'unsupported'
+export type VoiceProblem = ReturnType<typeof openingProblem> | 'unsupported'
 
 export interface VoiceNote {
   audio: Blob
@@ -21,11 +21,6 @@ export function pickVoiceNoteType(isSupported: (type: string) => boolean): strin
       return false
     }
   })
-}
-
-export function voiceProblemOf(error: unknown): VoiceProblem {
-  const problem = openingProblem((error as Partial<Error> | null | undefined)?.name)
-  return problem === 'missing' ? 'noMic' : problem
 }
 
 const canRecordVoice = () => typeof MediaRecorder === 'function' && 'mediaDevices' in navigator
@@ -58,7 +53,7 @@ export function recordVoice(listener: RecordingListener): VoiceRecording {
     try {
       microphone = await navigator.mediaDevices.getUserMedia({ audio: true })
     } catch (error) {
-      if (!discarded) listener.onProblem(voiceProblemOf(error))
+      if (!discarded) listener.onProblem(openingProblem((error as Error).name))
       return
     }
     const release = () => microphone.getTracks().forEach(track => track.stop())

@@ -10,8 +10,7 @@ interface Creation {
   before: ChannelList
 }
 
-/** Of two groups with the same people, half of them would write in the wrong one. */
-export const createChannel = madeOnce<Creation, ChatChannel>({
+const createOnce = madeOnce<Creation, ChatChannel>({
   make: ({ api, wanted }) => api.createChannel(wanted),
   async find({ api, wanted, before }) {
     const { items } = await api.channels()
@@ -23,6 +22,9 @@ export const createChannel = madeOnce<Creation, ChatChannel>({
   // With another name, with others, or open to everybody it is another conversation.
   isSame: (earlier, { wanted }) => JSON.stringify(earlier.wanted) === JSON.stringify(wanted),
 })
+
+/** Of two groups with the same people, half of them would write in the wrong one. */
+export const createChannel = async (creation: Creation): Promise<ChatChannel> => (await createOnce(creation)).made
 
 /** A colleague may have added this person to another new group. */
 async function hasPeople({ id }: ChatChannel, { kind, memberIds = [] }: NewChannel): Promise<boolean> {
