@@ -64,18 +64,22 @@ async function post(outgoing: Outgoing): Promise<void> {
   }
 }
 
-/** Settles with the answer, or as soon as the message has arrived. */
-export async function sendOnce(outgoing: Outgoing): Promise<void> {
+/** Settles with the work, or as soon as the message has arrived. */
+async function untilArrived(outgoing: Outgoing, work: Promise<void>): Promise<void> {
   let stop = () => {}
   const arrival = new Promise<void>(resolve => {
     stop = outgoing.subscribe(() => hasArrived(outgoing) && resolve())
   })
-  await Promise.race([post(outgoing), arrival]).finally(stop)
+  await Promise.race([work, arrival]).finally(stop)
 }
 
-export async function sendAgain({ outgoing }: LostAnswer): Promise<void> {
-  if (!(await look(outgoing))) await sendOnce(outgoing)
-}
+export const sendOnce = (outgoing: Outgoing): Promise<void> => untilArrived(outgoing, post(outgoing))
+
+export const sendAgain = ({ outgoing }: LostAnswer): Promise<void> =>
+  untilArrived(
+    outgoing,
+    look(outgoing).then(isThere => (isThere ? undefined : post(outgoing))),
+  )
 
 /** Trying a file again sends the same object. */
 const lostFiles = new WeakMap<Blob, LostAnswer>()
