@@ -134,6 +134,8 @@ test('whoever writes before the messages have loaded has not read them', async (
   await list().getByText('The messages could not be loaded.').waitFor()
   await ines.write('Good morning')
   await ines.message('Good morning').waitFor()
+  // It would load them and leave the failure standing.
+  expect(await ines.button('Show earlier messages').count()).toBe(0)
   await ines.open('Kiln room')
   await ines.open('Unloaded')
   await list().getByText('The messages could not be loaded.').waitFor()

@@ -3,7 +3,7 @@ import { isOutOfReach, isRefusal, VeltoApiError } from '@velto/api-client/errors
 
 // Together half a minute at most, also on a server that never answers.
 const ANSWER_MS = 20_000
-const LOOK_MS = 8_000
+export const LOOK_MS = 8_000
 
 type Message = { seq: number; body: string | null; attachment?: ChatAttachment | null }
 
@@ -21,17 +21,21 @@ export interface Place {
 /** A text, file or recording, for as many tries as it takes. */
 export interface Outgoing extends Place {
   content: string | Blob
+  /** How many like it the company had taken at the first try without showing them yet. */
+  ahead?: number | undefined
   post: (signal: AbortSignal) => Promise<unknown>
 }
 
 /** Whether the store holds an own message like it that is newer than all known at the first try, whoever brought it. */
-export const hasArrived = ({ newest, own, content }: Outgoing): boolean =>
-  own().some(({ seq, body, attachment }) => {
+export function hasArrived({ newest, own, content, ahead = 0 }: Outgoing): boolean {
+  const isLikeIt = ({ seq, body, attachment }: Message) => {
     if (seq <= newest) return false
     if (typeof content === 'string') return body === content
     // A recording has no name.
     return attachment?.sizeBytes === content.size && (!(content instanceof File) || attachment.name === content.name)
-  })
+  }
+  return own().filter(isLikeIt).length > ahead
+}
 
 /** No answer came, and nothing has shown the message yet. It may have been taken all the same. */
 export class LostAnswer extends VeltoApiError {
@@ -60,18 +64,22 @@ async function post(outgoing: Outgoing): Promise<void> {
   }
 }
 
-/** Settles with the answer, or as soon as the message has arrived. */
-export async function sendOnce(outgoing: Outgoing): Promise<void> {
+/** Settles with the work, or as soon as the message has arrived. */
+async function untilArrived(outgoing: Outgoing, work: Promise<void>): Promise<void> {
   let stop = () => {}
   const arrival = new Promise<void>(resolve => {
     stop = outgoing.subscribe(() => hasArrived(outgoing) && resolve())
   })
-  await Promise.race([post(outgoing), arrival]).finally(stop)
+  await Promise.race([work, arrival]).finally(stop)
 }
 
-export async function sendAgain({ outgoing }: LostAnswer): Promise<void> {
-  if (!(await look(outgoing))) await sendOnce(outgoing)
-}
+export const sendOnce = (outgoing: Outgoing): Promise<void> => untilArrived(outgoing, post(outgoing))
+
+export const sendAgain = ({ outgoing }: LostAnswer): Promise<void> =>
+  untilArrived(
+    outgoing,
+    look(outgoing).then(isThere => (isThere ? undefined : post(outgoing))),
+  )
 
 /** Trying a file again sends the same object. */
 const lostFiles = new WeakMap<Blob, LostAnswer>()

@@ -60,19 +60,18 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
       row={row}
       onSeesEnd={onSeesEnd}
       head={
-        <>
-          {history === 'failed' && (
-            <Notice variant="danger" title={t('states.errorTitle')} className="mt-3">
-              <p>{t('meetings.chat.historyFailed')}</p>
-              <Button variant="secondary" size="sm" onClick={retry} className="mt-2">
-                {t('states.errorRetry')}
-              </Button>
-            </Notice>
-          )}
-          {messages.length > 0 && (
+        history === 'failed' ? (
+          <Notice variant="danger" title={t('states.errorTitle')} className="mt-3">
+            <p>{t('meetings.chat.historyFailed')}</p>
+            <Button variant="secondary" size="sm" onClick={retry} className="mt-2">
+              {t('states.errorRetry')}
+            </Button>
+          </Notice>
+        ) : (
+          messages.length > 0 && (
             <EarlierMessages hasMore={hasMore} loading={loadingHistory} load={() => loadHistory(channel.id)} />
-          )}
-        </>
+          )
+        )
       }
       empty={
         history === 'loading' ? (

@@ -70,8 +70,8 @@ export const useExternalCallState = (conversationId: string, enabled: boolean) =
     ...usePoll(LIST_POLL_MS, enabled),
   })
 
-export const readHistory = async (conversationId: string, signal?: AbortSignal) =>
-  (await externalApi().history(conversationId, { limit: HISTORY_LIMIT, ...(signal && { signal }) })).items
+export const readHistory = async (conversationId: string) =>
+  (await externalApi().history(conversationId, { limit: HISTORY_LIMIT })).items
 
 export const historyQuery = (conversationId: string) =>
   queryOptions({

@@ -89,7 +89,7 @@ class Colleague {
   async #write(place: string, thread?: string) {
     const key = draftKeyOf(place, thread)
     const typed = this.sentences.get(key) ?? []
-    const sentence = `${this.id} says ${typed.length} in ${key}`
+    const sentence = chance() < 0.3 ? 'ok' : `${this.id} says ${typed.length} in ${key}`
     this.#send(key)
     this.sentences.set(key, [...typed, sentence])
     for (const word of sentence.split(/(?= )/)) {
