@@ -41,8 +41,8 @@ function ringIncomingCall(call: RingingCall, t: I18nContext['t'], onClick: () =>
 
 function declineRingingCall({ id, outsideId }: RingingCall): void {
   const { chat } = getClient().meetings
-  if (outsideId) void endOutsideCall(() => chat.external.declineCall(outsideId))
-  else void hangUp(() => chat.declineCall(id))
+  if (outsideId) void endOutsideCall(signal => chat.external.declineCall(outsideId, signal))
+  else void hangUp(signal => chat.declineCall(id, signal))
 }
 
 export interface OutsideAnswer {

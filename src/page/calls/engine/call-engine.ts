@@ -132,7 +132,7 @@ export class CallEngine {
     this.media.close()
     this.posts.close()
     this.onChange(this.viewState())
-    await hangUp(() => this.api.leaveCall(this.callId))
+    await hangUp(signal => this.api.leaveCall(this.callId, signal))
   }
 
   private async loop(): Promise<void> {

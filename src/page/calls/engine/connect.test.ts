@@ -7,12 +7,13 @@ import { sayFarewell } from './farewells'
 const chat = vi.hoisted(() => ({
   startCall: vi.fn(),
   callWaitStatus: vi.fn(),
-  leaveCall: vi.fn(async () => {}),
+  leaveCall: vi.fn(async (_id: string, _signal: AbortSignal) => {}),
   setCallState: async () => {},
 }))
 vi.mock('../../api', () => ({ getClient: () => ({ meetings: { chat } }), getRuntimeConfig: () => ({}) }))
 
 let reports: Connection[]
+const left = () => chat.leaveCall.mock.calls.map(([id]) => id)
 
 const begin = () =>
   connect({ channelId: 'kiln', kind: 'video', choice: DEFAULT_DEVICE_CHOICE, myId: '1', owner: '1' }, next =>
@@ -41,7 +42,7 @@ test('a call that starts after its view has closed is left at once', async () =>
   await vi.waitFor(() => expect(chat.startCall).toHaveBeenCalled())
   close()
   await vi.advanceTimersByTimeAsync(1000)
-  expect(chat.leaveCall.mock.calls).toEqual([['c']])
+  expect(left()).toEqual(['c'])
   expect(reports).toEqual([])
 })
 
@@ -77,7 +78,7 @@ test('a start that failed is over: its late answer opens no call', async () => {
   begin()
   await vi.advanceTimersByTimeAsync(9000)
   expect(reports).toEqual([{ stage: 'failed', error }])
-  expect(chat.leaveCall.mock.calls).toEqual([['c']])
+  expect(left()).toEqual(['c'])
 })
 
 test('a page that goes away leaves its call', async () => {
@@ -85,7 +86,7 @@ test('a page that goes away leaves its call', async () => {
   const close = begin()
   await vi.waitFor(() => expect(reports.at(-1)?.stage).toBe('inCall'))
   window.dispatchEvent(new Event('pagehide'))
-  expect(chat.leaveCall.mock.calls).toEqual([['c']])
+  expect(left()).toEqual(['c'])
   close()
 })
 
@@ -111,6 +112,20 @@ test('a start waits for the last farewell, but not for one that is never answere
   }
   expect(await startsAfter(new Promise(resolve => setTimeout(resolve, 1000)))).toBe(1000)
   expect(await startsAfter(new Promise(() => {}))).toBe(9500)
+})
+
+test('a farewell that is never answered is given up before the next start, and cannot end that call', async () => {
+  const underWay = () => chat.leaveCall.mock.calls.filter(([, signal]) => !signal.aborted).length
+  const seen: number[] = []
+  chat.startCall.mockImplementation(async () => (seen.push(underWay()), IN_CALL))
+  chat.leaveCall.mockReturnValue(new Promise(() => {}))
+  for (const _ of ['first', 'next']) {
+    const close = begin()
+    await vi.advanceTimersByTimeAsync(9500)
+    close()
+    expect(underWay()).toBe(1)
+  }
+  expect(seen).toEqual([0, 0])
 })
 
 test('the waiting room outlasts a status that fails or never comes, and a start that then fails is told', async () => {

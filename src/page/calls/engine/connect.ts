@@ -7,7 +7,7 @@ import type { DeviceChoice } from '../../media'
 import { callApi } from '../call-api'
 import { devicesLeft } from '../devices-left'
 import { CallEngine } from './call-engine'
-import { enterInTurn } from './farewells'
+import { enterInTurn, hangUp } from './farewells'
 import { inTime } from './in-time'
 import { type CallTransport, type GuestCall, guestTransport, roadOf } from './roads'
 import type { CallViewState } from './view-state'
@@ -54,6 +54,7 @@ const takers = new Map<string, Take>()
 export function connect(options: ConnectOptions, report: (connection: Connection) => void): () => void {
   const { channelId, guest, kind, choice, myId, owner } = options
   const chat = callApi()
+  const leaveCall = (id: string) => hangUp(signal => chat.leaveCall(id, signal))
   let alive = true
   let engine: CallEngine | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -77,7 +78,7 @@ export function connect(options: ConnectOptions, report: (connection: Connection
       const answer = await chat.startCall(id, kind)
       const taker = takers.get(id)
       if (taker) taker(answer)
-      else if ('id' in answer) await chat.leaveCall(answer.id)
+      else if ('id' in answer) await leaveCall(answer.id)
     }
     try {
       await enterInTurn(async () => {
@@ -102,7 +103,7 @@ export function connect(options: ConnectOptions, report: (connection: Connection
     if ('waiting' in answer) return engine || wait(channelId!, { status: 'waiting', hostHere: answer.hostHere })
     if (!engine) return enter(answer.id, chat, answer)
     if (engine.callId === answer.id) return engine.reenter(answer)
-    return chat.leaveCall(answer.id).catch(ignoreFailure('leaving an earlier call'))
+    return leaveCall(answer.id)
   }
 
   function forget() {

@@ -8,7 +8,7 @@ export interface CallTransport {
   pollCall(callId: string, signal?: AbortSignal): Promise<CallSnapshot>
   callSignal(callId: string, to: string, type: CallSignalType, payload: string, signal?: AbortSignal): Promise<unknown>
   setCallState(callId: string, state: CallStateUpdate, signal?: AbortSignal): Promise<unknown>
-  leaveCall(callId: string): Promise<unknown>
+  leaveCall(callId: string, signal?: AbortSignal): Promise<unknown>
 }
 
 /** The requests of somebody who is in a call by a credential, not as a member of its conversation. */
@@ -16,7 +16,7 @@ export interface CallRoad {
   poll(signal?: AbortSignal): Promise<SeatPollAnswer>
   signal(to: string, type: CallSignalType, payload: string, signal?: AbortSignal): Promise<unknown>
   setState(state: CallStateUpdate, signal?: AbortSignal): Promise<unknown>
-  leave(): Promise<unknown>
+  leave(signal?: AbortSignal): Promise<unknown>
   presented(): Promise<Blob>
 }
 
@@ -37,7 +37,7 @@ const roadOver = (calls: RoadCalls, place: string, credential: string): CallRoad
   poll: signal => calls.poll(place, credential, signal).then(readSeatPoll),
   signal: (to, type, payload, signal) => calls.signal(place, credential, to, type, payload, signal),
   setState: (state, signal) => calls.setState(place, credential, state, signal),
-  leave: () => calls.leave(place, credential),
+  leave: signal => calls.leave(place, credential, signal),
   presented: () => calls.presented(place, credential),
 })
 
@@ -58,5 +58,5 @@ export const guestTransport = (road: CallRoad): CallTransport => ({
       .catch(endedIfForgotten),
   callSignal: (_callId, ...signal) => road.signal(...signal),
   setCallState: (_callId, ...state) => road.setState(...state),
-  leaveCall: () => road.leave(),
+  leaveCall: (_callId, signal) => road.leave(signal),
 })

@@ -37,7 +37,7 @@ function begin(conversationId: string, first: Attempt): (next: Attempt | null) =
   }
 }
 
-export async function endOutsideCall(request: () => Promise<unknown>): Promise<void> {
+export async function endOutsideCall(request: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
   await hangUp(request)
   void refreshExternalChat()
 }
@@ -46,7 +46,7 @@ export async function endOutsideCall(request: () => Promise<unknown>): Promise<v
 export async function startOutsideCall(id: string, kind: CallKind, open: Open): Promise<void> {
   if (isAttempting(id)) return
   const advance = begin(id, { step: 'starting' })
-  const onClose = () => void endOutsideCall(() => externalApi().endCall(id))
+  const onClose = () => void endOutsideCall(signal => externalApi().endCall(id, signal))
   try {
     const room = await enterInTurn(() => externalApi().startCall(id, kind))
     if (!advance(null)) return

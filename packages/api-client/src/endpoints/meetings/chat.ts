@@ -124,8 +124,10 @@ export function chatCalls(transport: Transport) {
       post(path`/meetings/calls/${callId}/signal`, { to, type, payload }, signal && { signal }),
     setCallState: (callId: Id, state: CallStateUpdate, signal?: AbortSignal) =>
       post(path`/meetings/calls/${callId}/state`, state, signal && { signal }),
-    leaveCall: (callId: Id) => post(path`/meetings/calls/${callId}/leave`, {}),
-    declineCall: (callId: Id) => post(path`/meetings/calls/${callId}/decline`),
+    leaveCall: (callId: Id, signal?: AbortSignal) =>
+      post(path`/meetings/calls/${callId}/leave`, {}, signal && { signal }),
+    declineCall: (callId: Id, signal?: AbortSignal) =>
+      post(path`/meetings/calls/${callId}/decline`, undefined, signal && { signal }),
     ringAgain: (callId: Id, userId: Id) => post(path`/meetings/calls/${callId}/ring`, { userId }),
     setCallCohost: (callId: Id, userId: Id, cohost: boolean) =>
       post(path`/meetings/calls/${callId}/cohost`, { userId, cohost }),

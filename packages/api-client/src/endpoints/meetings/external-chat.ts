@@ -74,9 +74,10 @@ export function externalChatCalls(transport: Transport) {
       }),
     callState: (conversationId: Id) =>
       get<{ call: ExternalCall | null }>(path`/meetings/chat/external/conversations/${conversationId}/call`),
-    endCall: (conversationId: Id) => post(path`/meetings/chat/external/conversations/${conversationId}/call/end`),
-    declineCall: (conversationId: Id) =>
-      post(path`/meetings/chat/external/conversations/${conversationId}/call/decline`),
+    endCall: (conversationId: Id, signal?: AbortSignal) =>
+      post(path`/meetings/chat/external/conversations/${conversationId}/call/end`, undefined, signal && { signal }),
+    declineCall: (conversationId: Id, signal?: AbortSignal) =>
+      post(path`/meetings/chat/external/conversations/${conversationId}/call/decline`, undefined, signal && { signal }),
     suggestReply: (conversationId: Id, locale: string) =>
       post<ReplySuggestions>(REPLY_TASK_PATH, { externalConversationId: conversationId, locale }),
 
@@ -102,7 +103,8 @@ function seatCalls(transport: Transport) {
       post(`${seatPath(conversationId)}/signal`, { seat, to, type, payload }, signal && { signal }),
     setState: (conversationId: Id, seat: CallSeat, state: CallStateUpdate, signal?: AbortSignal) =>
       post(`${seatPath(conversationId)}/state`, { seat, ...state }, signal && { signal }),
-    leave: (conversationId: Id, seat: CallSeat) => post(`${seatPath(conversationId)}/leave`, { seat }),
+    leave: (conversationId: Id, seat: CallSeat, signal?: AbortSignal) =>
+      post(`${seatPath(conversationId)}/leave`, { seat }, signal && { signal }),
     presented: (conversationId: Id, seat: CallSeat) =>
       post<Blob>(`${seatPath(conversationId)}/presented`, { seat }, { binary: true }),
   }

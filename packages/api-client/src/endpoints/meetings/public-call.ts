@@ -21,7 +21,8 @@ export function publicCallCalls(transport: Transport) {
       ),
     setState: (token: string, guest: string, state: CallStateUpdate, signal?: AbortSignal) =>
       post(path`/public/calls/${token}/state`, { guest, ...state }, { ...anonymous, ...(signal && { signal }) }),
-    leave: (token: string, guest: string) => post(path`/public/calls/${token}/leave`, { guest }, anonymous),
+    leave: (token: string, guest: string, signal?: AbortSignal) =>
+      post(path`/public/calls/${token}/leave`, { guest }, { ...anonymous, ...(signal && { signal }) }),
     presented: (token: string, guest: string) =>
       post<Blob>(path`/public/calls/${token}/presented`, { guest }, { anonymous: true, binary: true }),
   }
