@@ -2,7 +2,7 @@ import { ignoreFailure } from '../../log'
 import { ANSWER_WAIT_MS, inTime } from './in-time'
 
 /** Long enough for a farewell that is answered only when it is asked for the second time. */
-const FAREWELL_WAIT_MS = ANSWER_WAIT_MS + 2000
+export const FAREWELL_WAIT_MS = ANSWER_WAIT_MS + 2000
 
 let last: Promise<unknown> = Promise.resolve()
 /** Gives up the farewells that the next entry has waited for in vain. */
