@@ -5,12 +5,17 @@ import { kept, useKept } from '../kept/store'
 import { ToastContext, type ToastMessage } from '../kit'
 import type { SessionState } from './live/session-state'
 
-const NOTHING: ReadonlyMap<object, SessionState> = new Map()
+interface UnseenState extends SessionState {
+  /** Such a recording ends with its call, as everybody expects. */
+  isOfCall: boolean
+}
+
+const NOTHING: ReadonlyMap<object, UnseenState> = new Map()
 /** What has become of recordings that no view shows. It waits here while the shell is away, as during a switch. */
 const untold = kept(NOTHING)
 const KEY = 'takes'
 
-export const tellUnseen = (take: object, state: SessionState): void =>
+export const tellUnseen = (take: object, state: UnseenState): void =>
   untold.put(KEY, new Map(untold.of(KEY)).set(take, state))
 
 /** Tells by toasts that a recording has ended unseen, then what came of its note. */
@@ -25,7 +30,7 @@ export function UnseenTakes() {
     untold.put(KEY, NOTHING)
     for (const [take, state] of states) {
       // That the recording has ended is still to be seen when its note is there.
-      if (state.phase !== 'done') toasts.dismiss(shown.current.get(take) ?? '')
+      if (state.phase !== 'done' || state.isOfCall) toasts.dismiss(shown.current.get(take) ?? '')
       shown.current.set(take, toasts.show(toastOf(state, i18n)))
     }
   }, [states, toasts, i18n])
@@ -33,7 +38,7 @@ export function UnseenTakes() {
 }
 
 function toastOf(
-  { phase, note, missed, error, writeFailed }: SessionState,
+  { phase, note, missed, error, writeFailed, isOfCall }: UnseenState,
   { t, has }: I18nContext,
 ): Omit<ToastMessage, 'id'> {
   if (writeFailed) {
@@ -49,7 +54,8 @@ function toastOf(
   }
   // Whoever followed a pop-up or the tray may believe that the recording goes on.
   if (phase !== 'done') {
-    return { variant: 'warning', title: t('meetings.call.aiNotesStopped'), description: note?.subject, duration: 0 }
+    const told = { title: t('meetings.call.aiNotesStopped'), description: note?.subject }
+    return isOfCall ? { variant: 'info', ...told } : { variant: 'warning', ...told, duration: 0 }
   }
   const isEmpty = note?.status === 'empty'
   const title = t(isEmpty ? 'meetings.notes.emptyTitle' : 'meetings.call.aiNotesDone')

@@ -47,7 +47,9 @@ export function useLiveNotesSession(
         const isShown = shown.current === take
         if (isShown) setState(next)
         const isSeen = isShown && !isCovered.current
-        if (!isSeen && next.phase !== phase && owner === keptOwner()) tellUnseen(take, next)
+        if (!isSeen && next.phase !== phase && owner === keptOwner()) {
+          tellUnseen(take, { ...next, isOfCall: options.source === 'call' })
+        }
         phase = next.phase
       },
     })
