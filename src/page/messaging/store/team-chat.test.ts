@@ -301,12 +301,15 @@ describe('messages', () => {
     expect(store().messagesIn('a')).toEqual([liked])
   })
 
-  it('whose answer was lost count as sent, unless they were not taken', async () => {
+  it.each<[string, () => Promise<ChatMessage>]>([
+    ['lost', () => Promise.reject(networkError())],
+    ['empty', async () => message(0, { id: '' })],
+  ])('whose answer was %s count as sent, unless they were not taken', async (_case, answer) => {
     const { api, store } = scripted()
     const own = [1, 2].map(seq => message(seq, { body: 'ok', authorUserId: 'me' }))
     api.history.mockResolvedValueOnce({ items: own.slice(0, 1) })
     await store().loadHistory('a')
-    api.post.mockRejectedValue(networkError())
+    api.post.mockImplementation(answer)
     const items = [...own, message(3, { body: 'yes', authorUserId: 'other' })]
     api.history.mockResolvedValue({ items })
     await store().send('a', 'ok')

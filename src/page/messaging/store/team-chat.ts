@@ -1,4 +1,5 @@
 import type { ChatChannel, ChatMessage, ChatStreamBatch, NewChannel, StreamCursor } from '@velto/api-client'
+import { networkError } from '@velto/api-client/errors'
 import { SerialQueue } from '@velto/core/serial-queue'
 import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
@@ -322,7 +323,12 @@ export class TeamChat implements ChatSource {
           ...(quoteMessageId && { quoteMessageId }),
           ...(mentions && { mentions }),
         }
-        const post = async (signal: AbortSignal) => this.#add(await api.post(channelId, written, signal))
+        const post = async (signal: AbortSignal) => {
+          const message = await api.post(channelId, written, signal)
+          // Taken for sent, it would later pass for the next one with the same words.
+          if (!message.id) throw networkError()
+          this.#add(message)
+        }
         return sendOnce({ ...this.#placeOf(channelId, parentMessageId), content: body, post })
       },
       edit: async (messageId, body) => {
