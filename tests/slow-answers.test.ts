@@ -37,10 +37,12 @@ beforeAll(async () => {
 })
 afterAll(() => endAll(company))
 
-/** Closes what has opened by now. Nothing may open after this. */
+/** Closes what has opened by now, also in the very moment of the key. Nothing may open after this. */
 async function closeAll() {
-  await chat.page.keyboard.press('Escape')
-  await chat.page.getByRole('dialog').waitFor({ state: 'detached' })
+  do {
+    await chat.page.keyboard.press('Escape')
+    await pause(300)
+  } while (await chat.page.getByRole('dialog').count())
 }
 
 async function openConversation(name: string) {
