@@ -21,9 +21,7 @@ export const chatRoute = (kind: 'channel' | 'outside', id: string): string =>
   `${CHAT_PATH}?${kind}=${encodeURIComponent(id)}`
 
 /** The state of a navigation to a conversation whose call the person wants to join. */
-export const TO_JOIN = { joins: true }
-
-export const isToJoin = (state: unknown): boolean => (state as typeof TO_JOIN | null)?.joins === true
+export const TO_JOIN = 'to-join'
 
 /** Every path from here down shows the settings. */
 export const ACCOUNT_PATH = '/account'
