@@ -88,8 +88,8 @@ export class TeamChat implements ChatSource {
     for (const listener of this.#listeners) listener()
   }
 
-  #changeChannel(channelId: string, change: (channel: ChatChannel) => Partial<ChatChannel>): void {
-    const changed = (held: ChatChannel) => (held.id === channelId ? { ...held, ...change(held) } : held)
+  #changeChannel(channelId: string, change: Partial<ChatChannel>): void {
+    const changed = (held: ChatChannel) => (held.id === channelId ? { ...held, ...change } : held)
     const { channels } = this.#store
     this.#update({ channels: takeChannels(channels, channels.map(changed)) })
   }
@@ -265,7 +265,7 @@ export class TeamChat implements ChatSource {
   async #markRead(channelId: string, seq: number): Promise<void> {
     if ((this.#readMarks.get(channelId) ?? 0) >= seq) return
     this.#readMarks.set(channelId, seq)
-    this.#changeChannel(channelId, () => ({ unread: 0 }))
+    this.#changeChannel(channelId, { unread: 0 })
     const isLatest = () => this.#readMarks.get(channelId) === seq
     try {
       await untilAnswered(
@@ -280,14 +280,14 @@ export class TeamChat implements ChatSource {
 
   async #setPreferences(channelId: string, chosen: Preferences): Promise<void> {
     this.#chosen.set(channelId, chosen)
-    this.#changeChannel(channelId, () => chosen)
+    this.#changeChannel(channelId, chosen)
     try {
       await this.#preferenceWrites.add(() => this.#api.setPreferences(channelId, chosen))
       this.#preferences.set(channelId, { ...this.#preferences.get(channelId), ...chosen })
     } finally {
       // After a refusal that is the old choice. A newer one shows until it has been answered itself.
       if (this.#chosen.get(channelId) === chosen)
-        this.#changeChannel(channelId, () => ({ pinned: false, muted: false, ...this.#preferences.get(channelId) }))
+        this.#changeChannel(channelId, { pinned: false, muted: false, ...this.#preferences.get(channelId) })
     }
   }
 
