@@ -266,6 +266,15 @@ test('a file that comes late opens no dialog over a sentence; the next press ope
   expect(company.requests.filter(call => download.test(call))).toHaveLength(1)
 })
 
+test('a chat that is asked for once more opens for the second press', async () => {
+  const answer = hold(/POST .*\/direct$/)()
+  await openFromPopUp()
+  await toTomas()
+  await pressPopUp('/app/meetings/chat?with=508')
+  answer()
+  await chat.page.getByRole('textbox', { name: 'Message Mara Quist' }).waitFor()
+})
+
 test('whoever only looks into another window still gets what they asked for', async () => {
   const answer = hold(CHANNEL)()
   await pressIn('Kiln room', 'Join the call')

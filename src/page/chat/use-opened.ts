@@ -71,6 +71,7 @@ export function useOpened() {
 /** Opens the direct chat with the colleague named by `?with=`, then removes that parameter. */
 function useOpenWith(open: (channel: ChatChannel) => void): void {
   const { openDirect } = useChat()
+  const { key: visit } = useLocation()
   const [query, setQuery] = useSearchParams()
   const userId = query.get('with')
   useEffect(() => {
@@ -93,6 +94,6 @@ function useOpenWith(open: (channel: ChatChannel) => void): void {
     return () => {
       current = false
     }
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- the setter changes with the address
-  }, [userId, openDirect, open])
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- each visit asks anew, and the setter changes with the address
+  }, [visit, userId, openDirect, open])
 }
