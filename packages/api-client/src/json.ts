@@ -12,6 +12,12 @@ export function parseJson(text: string): { ok: true; value?: unknown } | { ok: f
   }
 }
 
+/** What a text holds as JSON, or nothing where that is no object. */
+export function parseRecord(text: string): Record<string, unknown> {
+  const json = parseJson(text)
+  return json.ok && isRecord(json.value) ? json.value : {}
+}
+
 /** Also holds for the JSON family, such as problem details with a charset. */
 export function declaresJson(contentType: string | null | undefined): boolean {
   return contentType != null && /\bapplication\/(?:json|[\w.+-]+\+json)\b/i.test(contentType)

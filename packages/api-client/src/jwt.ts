@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from './json'
+import { parseRecord } from './json'
 
 type Claims = Record<string, unknown>
 
@@ -18,8 +18,7 @@ function readClaims(token: string): Claims {
   try {
     const base64 = parts[1]!.replaceAll('-', '+').replaceAll('_', '/')
     const binary = atob(base64.padEnd(Math.ceil(base64.length / 4) * 4, '='))
-    const json = parseJson(new TextDecoder().decode(Uint8Array.from(binary, char => char.charCodeAt(0))))
-    return json.ok && isRecord(json.value) ? json.value : {}
+    return parseRecord(new TextDecoder().decode(Uint8Array.from(binary, char => char.charCodeAt(0))))
   } catch {
     return {}
   }

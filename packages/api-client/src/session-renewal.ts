@@ -2,7 +2,7 @@ import { endedDetailFrom } from './errors'
 import type { EndedDetail } from './errors'
 import { exchange, textOf } from './exchange'
 import type { FetchLike } from './exchange'
-import { declaresJson, isRecord, parseJson } from './json'
+import { declaresJson, parseRecord } from './json'
 import { jwtLifetimeMs } from './jwt'
 import type { RequestSpec } from './request'
 import type { TokenStore } from './token-store'
@@ -133,8 +133,7 @@ export class SessionRenewal {
       credentials: 'same-origin' as const,
     }
     const answer = await exchange(send, `${baseUrl}/auth/refresh`, init, { timeoutMs })
-    const json = parseJson(textOf(answer))
-    const body = json.ok && isRecord(json.value) ? json.value : {}
+    const body = parseRecord(textOf(answer))
 
     if (REFRESH_REFUSED.has(answer.status)) {
       // A proxy's own error page must not end anybody's session.

@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from './json'
+import { parseRecord } from './json'
 
 export type Exclusively = <T>(work: () => Promise<T>) => Promise<T>
 
@@ -27,9 +27,7 @@ export const leaseOf =
   ({ storage, tabId, ttlMs, pollMs }: LeaseOptions): Exclusively =>
   async work => {
     const holder = (): string | null => {
-      const lease = parseJson(storage?.getItem(LEASE_KEY) ?? '')
-      if (!lease.ok || !isRecord(lease.value)) return null
-      const { owner, until } = lease.value
+      const { owner, until } = parseRecord(storage?.getItem(LEASE_KEY) ?? '')
       const left = Number(until) - Date.now()
       // More is left than a lease lasts when the clock was set back.
       return typeof owner === 'string' && left > 0 && left <= ttlMs ? owner : null

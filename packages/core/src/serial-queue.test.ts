@@ -7,6 +7,7 @@ test('a failed task lets the next one run, and waiting for all of them never fai
   const done: string[] = []
   const first = queue.add(async () => {
     await pause(5)
+    done.push('first')
     throw new Error('full')
   })
   const second = queue.add(async () => void done.push('second'))
@@ -14,5 +15,5 @@ test('a failed task lets the next one run, and waiting for all of them never fai
   await second
   await queue.add(() => Promise.reject(new Error('full'))).catch(() => {})
   await queue.settled()
-  expect(done).toEqual(['second'])
+  expect(done).toEqual(['first', 'second'])
 })

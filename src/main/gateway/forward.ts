@@ -94,8 +94,7 @@ export function wireErrorOf(error: unknown): WireError {
       code === 'network_error'
         ? NETWORK_FAILURE
         : wholeCharacters(typeof message === 'string' ? message : '', MAX_MESSAGE),
-    ...(typeof fieldErrors === 'object' &&
-      fieldErrors !== null && { fieldErrors: scrubSecrets(fieldErrors) as Record<string, string[]> }),
+    ...(isRecord(fieldErrors) && { fieldErrors: scrubSecrets(fieldErrors) as Record<string, string[]> }),
     ...(typeof traceId === 'string' && { traceId }),
     ...(action && { action }),
   }

@@ -1,4 +1,4 @@
-import { isRecord } from '@velto/api-client/json'
+import { isRecord, parseRecord } from '@velto/api-client/json'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { guardedFetch, readText } from '@velto/desktop-shared/net-guard'
 import type { IceServer, PageConfig } from '../../shared/bridge'
@@ -82,12 +82,3 @@ export function pageConfigReader(originFor: (host: string) => string): (host: st
 }
 
 const isCredential = (value: unknown): value is string => typeof value === 'string' && CREDENTIAL.test(value)
-
-function parseRecord(text: string): Record<string, unknown> {
-  try {
-    const value: unknown = JSON.parse(text)
-    return isRecord(value) ? value : {}
-  } catch {
-    return {}
-  }
-}

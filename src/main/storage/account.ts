@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { IssuedSession } from '@velto/api-client'
+import { parseRecord } from '@velto/api-client/json'
 import type { TokenSet, TokenStore } from '@velto/api-client/token-store'
 import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { FILES } from './durable'
@@ -89,7 +90,7 @@ export class SignInStorage {
   async load(writeFailed: WriteFailed): Promise<void> {
     await Promise.all([this.settings.load(), this.secrets.load()])
     if ((await this.tokens.getRefreshToken()) === null) return
-    const account = accountFrom(await this.secrets.get(ACCOUNT_SECRET))
+    const account = normaliseAccount(parseRecord((await this.secrets.get(ACCOUNT_SECRET)) ?? ''))
     if (!account || isDeepStrictEqual(account, this.settings.value.account)) return
     const hasEnded = account.deviceId === this.settings.value.endedDeviceId
     await this.#insist(hasEnded ? this.secrets.clear() : this.#remember(account), writeFailed)
@@ -150,15 +151,14 @@ export class SignInStorage {
    * Removes the session. The last company, the typed address and the person's preferences stay. Either file alone keeps
    * the person signed out.
    */
-  async forget(writeFailed: WriteFailed = () => {}, endedGrant = this.settings.value.endedGrant): Promise<void> {
-    const endedDeviceId = this.settings.value.account?.deviceId
+  async forget(writeFailed: WriteFailed = () => {}, endedGrant?: string): Promise<void> {
     const writes = [
       this.secrets.clear(),
       this.settings.update(settings => ({
         ...settings,
         account: null,
-        endedGrant,
-        ...(endedDeviceId && { endedDeviceId }),
+        endedDeviceId: settings.account?.deviceId ?? settings.endedDeviceId,
+        endedGrant: endedGrant ?? settings.endedGrant,
       })),
     ]
     this.tokens.forget()
@@ -197,13 +197,5 @@ export class SignInStorage {
 
   async #remember(account: Account): Promise<void> {
     await this.settings.update(settings => ({ ...settings, account, rememberedTenantId: account.tenantId }))
-  }
-}
-
-function accountFrom(text: string | null): Account | null {
-  try {
-    return normaliseAccount(JSON.parse(text ?? 'null'))
-  } catch {
-    return null
   }
 }

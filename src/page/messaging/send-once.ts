@@ -1,5 +1,6 @@
 import type { ChatAttachment } from '@velto/api-client'
 import { isOutOfReach, isRefusal, VeltoApiError } from '@velto/api-client/errors'
+import { untilAborted } from '@velto/api-client/exchange'
 
 // Together half a minute at most, also on a server that never answers.
 const ANSWER_MS = 20_000
@@ -49,7 +50,9 @@ export class LostAnswer extends VeltoApiError {
 
 /** Rejects while the company doesn't say, as with "too many requests". A conversation out of reach holds nothing. */
 async function look(outgoing: Outgoing): Promise<boolean> {
-  await outgoing.read(AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
+  const signal = AbortSignal.timeout(LOOK_MS)
+  // It may first wait for a page that was asked for earlier.
+  await untilAborted(outgoing.read(signal), signal).catch((error: unknown) => {
     if (!isOutOfReach(error)) throw error
   })
   return hasArrived(outgoing)

@@ -36,6 +36,9 @@ async function findSilent(api: NotesApi, { kind, subject, link }: StartNoteBody)
   )
   for (const { id } of listening) {
     const note = await api.get(id)
-    if (!note.liveTranscript && !note.transcript) return note
+    if (note.liveTranscript || note.transcript || takenHere.of(id)) continue
+    // At once, as another recording may be looking too.
+    takenHere.put(id, true)
+    return note
   }
 }

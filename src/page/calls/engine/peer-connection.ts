@@ -1,4 +1,5 @@
 import type { CallSignalType } from '@velto/api-client'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { ignoreFailure } from '../../log'
 import { ANSWER_WAIT_MS } from './in-time'
 
@@ -43,7 +44,7 @@ export class PeerConnection {
   /** When this connection was last seen working or being negotiated. */
   private soundAt = performance.now()
   private patienceMs = FIRST_WAY_MS
-  private lastPost: Promise<unknown> = Promise.resolve()
+  private readonly posts = new SerialQueue()
 
   constructor(options: PeerConnectionOptions) {
     const { iceServers, local, black, onTrack } = options
@@ -173,6 +174,6 @@ export class PeerConnection {
   /** An offer must not overtake the answer before it. */
   private postInOrder(type: 'offer' | 'answer', rank: number): void {
     const payload = JSON.stringify(this.pc.localDescription)
-    this.lastPost = this.lastPost.then(() => this.options.post(type, payload, rank))
+    void this.posts.add(() => this.options.post(type, payload, rank))
   }
 }

@@ -1,4 +1,5 @@
 import type { CallSignal, CallSignalType } from '@velto/api-client'
+import { SerialQueue } from '@velto/core/serial-queue'
 import { ignoreFailure } from '../../log'
 import { PeerConnection, type PeerConnectionOptions } from './peer-connection'
 import type { SignalQueue } from './signal-queue'
@@ -25,8 +26,8 @@ export class CallPeer {
   private watchingMe = false
   /** The other side has had a picture, and would keep the last one if nothing followed. */
   private shown = false
-  private lastView: Promise<unknown> = Promise.resolve()
-  private lastSignal: Promise<unknown> = Promise.resolve()
+  private readonly views = new SerialQueue()
+  private readonly signals = new SerialQueue()
 
   constructor(options: PeerOptions) {
     this.options = options
@@ -40,9 +41,7 @@ export class CallPeer {
 
   /** Applies a "view", a candidate or a description once the one before it is applied. */
   handle({ type, payload }: CallSignal): void {
-    this.lastSignal = this.lastSignal
-      .then(() => this.applySignal(type, JSON.parse(payload)))
-      .catch(ignoreFailure(`applying "${type}"`))
+    this.signals.add(async () => this.applySignal(type, JSON.parse(payload))).catch(ignoreFailure(`applying "${type}"`))
   }
 
   sendViewIfChanged(on: boolean): void {
@@ -106,7 +105,7 @@ export class CallPeer {
   private sendView(): void {
     this.askedAt = performance.now()
     const payload = JSON.stringify({ on: this.iWatch })
-    this.lastView = this.lastView.then(() => this.post('view', payload, 1, this.connection))
+    void this.views.add(() => this.post('view', payload, 1, this.connection))
   }
 
   /** What a closed connection had to say is of no use any more. */

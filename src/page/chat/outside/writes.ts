@@ -19,17 +19,17 @@ export async function thenRefresh(write: Promise<unknown>): Promise<void> {
 async function placeOf(id: string): Promise<Place> {
   const query = historyQuery(id)
   const held = () => queryClient.getQueryData(query.queryKey)
-  const read = (signal: AbortSignal) => untilAborted(queryClient.fetchQuery({ ...query, retry: false }), signal)
+  const read = () => queryClient.fetchQuery({ ...query, retry: false })
   // Without a history, what has arrived can't be told from an older message.
-  if (!held()) await read(AbortSignal.timeout(LOOK_MS)).catch(() => {})
+  if (!held()) await untilAborted(read(), AbortSignal.timeout(LOOK_MS)).catch(() => {})
   const listed = () => held()?.filter(({ seq }) => seq !== UNLISTED)
   return {
     newest: held() ? (listed()?.at(-1)?.seq ?? 0) : Infinity,
     own: () => listed()?.filter(({ mine }) => mine) ?? [],
-    async read(signal) {
+    async read() {
       // A list that is on its way may have been asked for too early.
       await queryClient.cancelQueries({ queryKey: query.queryKey })
-      return read(signal)
+      return read()
     },
     // Also for whoever has gone on to another conversation.
     subscribe: listener => new QueryObserver(queryClient, { ...query, refetchInterval: 60_000 }).subscribe(listener),

@@ -124,7 +124,7 @@ export function WritingPane(props: WritingPaneProps) {
     else if (event.key === 'Enter' && !event.shiftKey) {
       const person = offered[currentPerson]
       if (person) pick(person)
-      // The key that opened the conversation may still be held down, above a half-written draft.
+      // The key that picked a person may still be held down.
       else if (!event.repeat) send()
     } else return
     event.preventDefault()

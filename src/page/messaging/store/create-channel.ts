@@ -1,4 +1,5 @@
 import type { ChatChannel, NewChannel } from '@velto/api-client'
+import { isEqual } from '../../writes/edits'
 import { madeOnce } from '../../writes/made-once'
 import { channelMembersApi, type ChatApi } from '../chat-api'
 import type { ChannelList } from './channels'
@@ -17,10 +18,9 @@ const createOnce = madeOnce<Creation, ChatChannel>({
     const isNew = ({ id, kind, name }: ChatChannel) =>
       kind === wanted.kind && name === wanted.name && !before.some(held => held.id === id)
     for (const channel of items.filter(isNew)) if (await hasPeople(channel, wanted)) return channel
-    return undefined
   },
   // With another name, with others, or open to everybody it is another conversation.
-  isSame: (earlier, { wanted }) => JSON.stringify(earlier.wanted) === JSON.stringify(wanted),
+  isSame: (earlier, { wanted }) => isEqual(earlier.wanted, wanted),
 })
 
 /** Of two groups with the same people, half of them would write in the wrong one. */

@@ -42,8 +42,6 @@ export class TeamChat implements ChatSource {
   /** The last choice that the person made in each channel. */
   readonly #chosen = new Map<string, Preferences>()
   readonly #preferenceWrites = new SerialQueue()
-  /** The channels that the person was taken out of. */
-  readonly #left = new Set<string>()
   /** Highest `seq` seen on the stream, by channel, thread replies included. */
   readonly #newest = new Map<string, number>()
   #store: ChatStore
@@ -240,13 +238,10 @@ export class TeamChat implements ChatSource {
   #asListed(list: ChannelList): ChannelList {
     const ids = new Set(list.map(({ id }) => id))
     for (const { id, lastMessageSeq } of this.#store.channels.filter(held => !ids.has(held.id))) {
-      this.#left.add(id)
       this.#newest.set(id, Math.max(lastMessageSeq, this.#newestIn(id)))
+      this.#forget(id)
     }
-    for (const { id, pinned = false, muted } of list) {
-      this.#preferences.set(id, { pinned, muted })
-      if (this.#left.delete(id)) this.#forget(id)
-    }
+    for (const { id, pinned = false, muted } of list) this.#preferences.set(id, { pinned, muted })
     return list.map(channel =>
       channel.unread > 0 && (this.#readMarks.get(channel.id) ?? -1) >= channel.lastMessageSeq
         ? { ...channel, unread: 0 }
