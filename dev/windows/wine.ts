@@ -38,6 +38,3 @@ Server.prototype.listen = function (this: Server, where: unknown, ...rest: []) {
   return listen.call(this, atPort(where), ...rest)
 } as typeof listen
 net.connect = ((where: unknown, ...rest: []) => connect(atPort(where) as number, ...rest)) as typeof connect
-
-// Node's own end hangs there now and then, once it has had children.
-Object.assign(process, { reallyExit: () => process.kill(process.pid, 'SIGKILL') })
