@@ -262,6 +262,15 @@ describe('a failure says what is wrong, in the language of the person', () => {
     ['a company that breaks off', company_('aldervane', 'noor'), 'errors.networkError'],
     ['a web host’s page at the company', company_('aldervane', 'bruno'), 'errors.serverError'],
     ['a wrong code', code(), 'auth.mfa.wrongCode'],
+    [
+      'a code without an answer',
+      () => {
+        // Chromium must not send it again: it is good for one use.
+        company.faults.add('POST /auth/portal/mfa/verify', { kind: 'hangUp' })
+        return code()()
+      },
+      'appMode.windows.centralUnreachable',
+    ],
     ['a company that refuses the ticket', code(error(403)), 'workspace.error.ticketInvalid'],
     ['a company that is down', code(error(503)), 'errors.networkError'],
   ])('%s', async (_case, fail, key) => {

@@ -28,6 +28,7 @@ function sentBy(call: () => unknown) {
   sent.length = 0
   call()
   expect(sent).toHaveLength(1)
+  expect(Object.values(sent[0]!)).not.toContain(undefined)
   return sent[0]!
 }
 

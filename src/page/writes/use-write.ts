@@ -1,5 +1,5 @@
 import { isAnswerLost } from '@velto/api-client/errors'
-import { use, useEffect, useRef } from 'react'
+import { use, useEffect, useLayoutEffect, useRef } from 'react'
 import { describeMeetingsError } from '../errors'
 import { useTranslate } from '../i18n'
 import { ToastContext, type ToastMessage } from '../kit'
@@ -9,7 +9,7 @@ import { useMutationOnce } from './use-mutation-once'
  * One write of a screen. `write` runs to its end whichever screen is open by then. `failure` is for a
  * `WriteFailure` beside the control; if the control is gone when the write fails, a toast tells it instead.
  *
- * `isStored` says whether the page shows by now what was sent. A lost answer is no failure any more then.
+ * `isStored` says whether the page shows by now what was sent. A lost answer is forgotten then.
  */
 export function useWrite<Input = void, Answer = unknown>(
   fallbackKey: string,
@@ -26,9 +26,10 @@ export function useWrite<Input = void, Answer = unknown>(
       tellIfGone({ variant: 'danger', title, description: message !== title && message })
     },
   })
-  const isDone = isAnswerLost(mutation.error) && isStored?.(mutation.variables as Input)
-  const error = isDone ? null : mutation.error
-  return { ...mutation, error, failure: { error, fallbackKey } }
+  useLayoutEffect(() => {
+    if (isAnswerLost(mutation.error) && isStored?.(mutation.variables as Input)) mutation.reset()
+  })
+  return { ...mutation, failure: { error: mutation.error, fallbackKey } }
 }
 
 /** Tells a failure by a toast once the component that would have shown it is gone. */

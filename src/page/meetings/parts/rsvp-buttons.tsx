@@ -26,8 +26,6 @@ interface RsvpButtonsProps {
 
 export function RsvpButtons({ meetingId, current, isListed = false }: RsvpButtonsProps) {
   const t = useTranslate()
-  // Kept apart from the mutation's own error, which the next press would clear before it has succeeded.
-  const [error, setError] = useState<unknown>(null)
   const reply = useWrite(
     'meetings.upcoming.respondFailed',
     async (response: Reply) => {
@@ -36,8 +34,9 @@ export function RsvpButtons({ meetingId, current, isListed = false }: RsvpButton
     },
     response => response === current,
   )
-  const hasArrived = reply.isError && !reply.error
-  if (hasArrived && error) setError(null)
+  // A failure stands until a press has succeeded, not just begun.
+  const [earlierError, setEarlierError] = useState<unknown>(null)
+  const error = reply.isPending ? earlierError : reply.error
   return (
     <div className="flex flex-col gap-1">
       <div className="flex flex-wrap gap-1.5 in-[dd]:justify-end in-[td]:flex-nowrap">
@@ -50,7 +49,10 @@ export function RsvpButtons({ meetingId, current, isListed = false }: RsvpButton
             aria-pressed={response === current}
             loading={reply.isPending && reply.variables === response}
             leadingIcon={<Icon aria-hidden="true" />}
-            onClick={() => reply.mutate(response, { onSettled: (_, failed) => setError(failed) })}
+            onClick={() => {
+              setEarlierError(error)
+              reply.mutate(response)
+            }}
           >
             {/* A card and a narrow table have room for the icons only. */}
             <span className="in-[dd]:sr-only in-[td]:@max-5xl:sr-only">{t(RESPONSE_LABELS[response])}</span>

@@ -154,7 +154,7 @@ export class TeamChat implements ChatSource {
 
   /** The newest page. If it may leave a gap, it replaces the list. */
   async #readNewest(channelId: string, signal?: AbortSignal): Promise<MessageList> {
-    const { items } = await this.#api.history(channelId, { limit: LONG_PAGE_SIZE, ...(signal && { signal }) })
+    const { items } = await this.#api.history(channelId, { limit: LONG_PAGE_SIZE, signal })
     const newestHeld = this.#messages.get(channelId).at(-1)?.seq ?? 0
     if (items.length === LONG_PAGE_SIZE && items.every(({ seq }) => seq > newestHeld)) {
       this.#messages.close(channelId)
@@ -164,7 +164,7 @@ export class TeamChat implements ChatSource {
   }
 
   async #readThread(channelId: string, thread: string, signal?: AbortSignal): Promise<MessageList> {
-    return (await this.#api.history(channelId, { thread, limit: LONG_PAGE_SIZE, ...(signal && { signal }) })).items
+    return (await this.#api.history(channelId, { thread, limit: LONG_PAGE_SIZE, signal })).items
   }
 
   async #readMentions(): Promise<void> {
@@ -182,8 +182,8 @@ export class TeamChat implements ChatSource {
     this.#update({ loadingHistory: true })
     try {
       const page = await this.#messages.load(channelId, async () => {
-        const request = { limit: HISTORY_PAGE_SIZE, ...(before !== undefined && { before }) }
-        return (await this.#api.history(channelId, request)).items
+        const { items } = await this.#api.history(channelId, { limit: HISTORY_PAGE_SIZE, before })
+        return items
       })
       if (page.length < HISTORY_PAGE_SIZE) this.#startReached.add(channelId)
     } finally {

@@ -42,7 +42,7 @@ export function mailboxCalls(transport: Transport) {
       get('/mail/folders', options.refresh === true ? { refresh: '1' } : undefined),
     messages: (params: object = {}) => get<ItemList<MailMessageEntry>>('/mail/messages', toQuery(params)),
     message: (id: Id, folder: string, showImages = false, { signal }: { signal?: AbortSignal } = {}) =>
-      get(path`/mail/messages/${id}`, { folder, ...(showImages && { images: 'show' }) }, signal && { signal }),
+      get(path`/mail/messages/${id}`, { folder, ...(showImages && { images: 'show' }) }, { signal }),
     attachment: (messageId: Id, attachmentId: Id, folder: string) =>
       get<Blob>(path`/mail/messages/${messageId}/attachments/${attachmentId}`, { folder }, { binary: true }),
     search: (criteria: SearchCriteria) =>

@@ -57,7 +57,7 @@ export function chatCalls(transport: Transport) {
       get<ChatStreamBatch>(
         '/meetings/chat/stream',
         { cursor, ...(full && { full: '1' }), ...(hidden && { hidden: '1' }) },
-        signal && { signal },
+        { signal },
       ),
     channels: () => get<ItemList<ChatChannel>>('/meetings/chat/channels'),
     createChannel: (channel: NewChannel) => post<ChatChannel>('/meetings/chat/channels', channel),
@@ -66,13 +66,9 @@ export function chatCalls(transport: Transport) {
     setPresence: (presence: { status: ChosenPresence; message: string }) =>
       post<PresenceRecord>('/meetings/chat/presence', presence),
     history: (channelId: Id, { signal, ...request }: HistoryRequest = {}) =>
-      get<ItemList<ChatMessage>>(
-        path`/meetings/chat/channels/${channelId}/messages`,
-        toQuery(request),
-        signal && { signal },
-      ),
+      get<ItemList<ChatMessage>>(path`/meetings/chat/channels/${channelId}/messages`, toQuery(request), { signal }),
     post: (channelId: Id, message: NewMessage, signal?: AbortSignal) =>
-      post<ChatMessage>(path`/meetings/chat/channels/${channelId}/messages`, message, signal && { signal }),
+      post<ChatMessage>(path`/meetings/chat/channels/${channelId}/messages`, message, { signal }),
     markRead: (channelId: Id, seq: number) => post(path`/meetings/chat/channels/${channelId}/read`, { seq }),
     search: (text: string) => get<ItemList<ChatMessage>>('/meetings/chat/search', { q: text }),
     setPreferences: (channelId: Id, preferences: { pinned?: boolean; muted?: boolean }) =>
@@ -105,13 +101,13 @@ export function chatCalls(transport: Transport) {
     downloadAttachment: (attachmentId: Id, signal?: AbortSignal) =>
       get<Blob>(path`/meetings/chat/attachments/${attachmentId}`, undefined, {
         binary: true,
-        ...(signal && { signal }),
+        signal,
       }),
 
     startCall: (channelId: Id, kind: CallKind = 'video') =>
       post<CallStartAnswer>(path`/meetings/chat/channels/${channelId}/call`, { kind }),
     callWaitStatus: (channelId: Id, signal?: AbortSignal) =>
-      get<CallWaitStatus>(path`/meetings/chat/channels/${channelId}/call/wait`, undefined, signal && { signal }),
+      get<CallWaitStatus>(path`/meetings/chat/channels/${channelId}/call/wait`, undefined, { signal }),
     activeCall: (channelId: Id) => get<ActiveCallAnswer>(path`/meetings/chat/channels/${channelId}/call`),
     ringingCalls: () => get<{ calls: RingingCall[] }>('/meetings/chat/calls/ringing'),
     createGuestLink: (channelId: Id) =>
@@ -119,15 +115,14 @@ export function chatCalls(transport: Transport) {
     revokeGuestLinks: (channelId: Id) => post(path`/meetings/chat/channels/${channelId}/guest-link/revoke`, {}),
 
     pollCall: (callId: Id, signal?: AbortSignal) =>
-      get<CallSnapshot>(path`/meetings/calls/${callId}/poll`, undefined, signal && { signal }),
+      get<CallSnapshot>(path`/meetings/calls/${callId}/poll`, undefined, { signal }),
     callSignal: (callId: Id, to: Id, type: CallSignalType, payload: string, signal?: AbortSignal) =>
-      post(path`/meetings/calls/${callId}/signal`, { to, type, payload }, signal && { signal }),
+      post(path`/meetings/calls/${callId}/signal`, { to, type, payload }, { signal }),
     setCallState: (callId: Id, state: CallStateUpdate, signal?: AbortSignal) =>
-      post(path`/meetings/calls/${callId}/state`, state, signal && { signal }),
-    leaveCall: (callId: Id, signal?: AbortSignal) =>
-      post(path`/meetings/calls/${callId}/leave`, {}, signal && { signal }),
+      post(path`/meetings/calls/${callId}/state`, state, { signal }),
+    leaveCall: (callId: Id, signal?: AbortSignal) => post(path`/meetings/calls/${callId}/leave`, {}, { signal }),
     declineCall: (callId: Id, signal?: AbortSignal) =>
-      post(path`/meetings/calls/${callId}/decline`, undefined, signal && { signal }),
+      post(path`/meetings/calls/${callId}/decline`, undefined, { signal }),
     ringAgain: (callId: Id, userId: Id) => post(path`/meetings/calls/${callId}/ring`, { userId }),
     setCallCohost: (callId: Id, userId: Id, cohost: boolean) =>
       post(path`/meetings/calls/${callId}/cohost`, { userId, cohost }),

@@ -36,14 +36,10 @@ export function externalChatCalls(transport: Transport) {
       get<ItemList<ExternalMessage>>(
         path`/meetings/chat/external/conversations/${conversationId}/messages`,
         toQuery(request),
-        signal && { signal },
+        { signal },
       ),
     post: (conversationId: Id, text: string, signal?: AbortSignal) =>
-      post(
-        path`/meetings/chat/external/conversations/${conversationId}/messages`,
-        { body: text },
-        signal && { signal },
-      ),
+      post(path`/meetings/chat/external/conversations/${conversationId}/messages`, { body: text }, { signal }),
     revoke: (conversationId: Id) => post(path`/meetings/chat/external/conversations/${conversationId}/revoke`),
     markRead: (conversationId: Id, seq: number) =>
       post(path`/meetings/chat/external/conversations/${conversationId}/read`, { seq }),
@@ -65,7 +61,7 @@ export function externalChatCalls(transport: Transport) {
     downloadAttachment: (attachmentId: Id, signal?: AbortSignal) =>
       get<Blob>(path`/meetings/chat/external/attachments/${attachmentId}`, undefined, {
         binary: true,
-        ...(signal && { signal }),
+        signal,
       }),
 
     startCall: (conversationId: Id, kind: CallKind) =>
@@ -75,9 +71,9 @@ export function externalChatCalls(transport: Transport) {
     callState: (conversationId: Id) =>
       get<{ call: ExternalCall | null }>(path`/meetings/chat/external/conversations/${conversationId}/call`),
     endCall: (conversationId: Id, signal?: AbortSignal) =>
-      post(path`/meetings/chat/external/conversations/${conversationId}/call/end`, undefined, signal && { signal }),
+      post(path`/meetings/chat/external/conversations/${conversationId}/call/end`, undefined, { signal }),
     declineCall: (conversationId: Id, signal?: AbortSignal) =>
-      post(path`/meetings/chat/external/conversations/${conversationId}/call/decline`, undefined, signal && { signal }),
+      post(path`/meetings/chat/external/conversations/${conversationId}/call/decline`, undefined, { signal }),
     suggestReply: (conversationId: Id, locale: string) =>
       post<ReplySuggestions>(REPLY_TASK_PATH, { externalConversationId: conversationId, locale }),
 
@@ -98,13 +94,13 @@ function seatCalls(transport: Transport) {
   return {
     take: (conversationId: Id) => post<{ seat: CallSeat }>(seatPath(conversationId)),
     poll: (conversationId: Id, seat: CallSeat, signal?: AbortSignal) =>
-      post<SeatPollAnswer>(`${seatPath(conversationId)}/poll`, { seat }, signal && { signal }),
+      post<SeatPollAnswer>(`${seatPath(conversationId)}/poll`, { seat }, { signal }),
     signal: (conversationId: Id, seat: CallSeat, to: Id, type: CallSignalType, payload: string, signal?: AbortSignal) =>
-      post(`${seatPath(conversationId)}/signal`, { seat, to, type, payload }, signal && { signal }),
+      post(`${seatPath(conversationId)}/signal`, { seat, to, type, payload }, { signal }),
     setState: (conversationId: Id, seat: CallSeat, state: CallStateUpdate, signal?: AbortSignal) =>
-      post(`${seatPath(conversationId)}/state`, { seat, ...state }, signal && { signal }),
+      post(`${seatPath(conversationId)}/state`, { seat, ...state }, { signal }),
     leave: (conversationId: Id, seat: CallSeat, signal?: AbortSignal) =>
-      post(`${seatPath(conversationId)}/leave`, { seat }, signal && { signal }),
+      post(`${seatPath(conversationId)}/leave`, { seat }, { signal }),
     presented: (conversationId: Id, seat: CallSeat) =>
       post<Blob>(`${seatPath(conversationId)}/presented`, { seat }, { binary: true }),
   }

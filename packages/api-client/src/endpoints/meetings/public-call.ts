@@ -12,17 +12,13 @@ export function publicCallCalls(transport: Transport) {
     state: (token: string) => get(path`/public/calls/${token}`, undefined, anonymous),
     knock: (token: string, name: string) => post(path`/public/calls/${token}/knock`, { name }, anonymous),
     poll: (token: string, guest: string, signal?: AbortSignal) =>
-      post<SeatPollAnswer>(path`/public/calls/${token}/poll`, { guest }, { ...anonymous, ...(signal && { signal }) }),
+      post<SeatPollAnswer>(path`/public/calls/${token}/poll`, { guest }, { ...anonymous, signal }),
     signal: (token: string, guest: string, to: Id, type: CallSignalType, payload: string, signal?: AbortSignal) =>
-      post(
-        path`/public/calls/${token}/signal`,
-        { guest, to, type, payload },
-        { ...anonymous, ...(signal && { signal }) },
-      ),
+      post(path`/public/calls/${token}/signal`, { guest, to, type, payload }, { ...anonymous, signal }),
     setState: (token: string, guest: string, state: CallStateUpdate, signal?: AbortSignal) =>
-      post(path`/public/calls/${token}/state`, { guest, ...state }, { ...anonymous, ...(signal && { signal }) }),
+      post(path`/public/calls/${token}/state`, { guest, ...state }, { ...anonymous, signal }),
     leave: (token: string, guest: string, signal?: AbortSignal) =>
-      post(path`/public/calls/${token}/leave`, { guest }, { ...anonymous, ...(signal && { signal }) }),
+      post(path`/public/calls/${token}/leave`, { guest }, { ...anonymous, signal }),
     presented: (token: string, guest: string) =>
       post<Blob>(path`/public/calls/${token}/presented`, { guest }, { anonymous: true, binary: true }),
   }
