@@ -3,14 +3,14 @@ import { once } from 'node:events'
 import { rmSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { buildElectron } from '../dev/electron/build.mjs'
-import { serveChromium } from '../dev/windows/chromium'
+import { serveOutside } from '../dev/windows/outside'
 import { installPrograms } from './set-up.mjs'
 
 // The journeys that lean on the host most, with the host on Windows' own Node, under Wine: Windows' rules hold there for
 // files and paths. Arguments go to vitest: `npm run test:wine -- tests/start.test.ts`.
-const JOURNEYS = ['start', 'sign-in', 'leaving', 'unsent', 'requests', 'desktop', 'windows']
-/** Wine starts no shell script, which `update` needs, and this one holds a file back by a pipe of Linux. */
-const LEFT_OUT = 'a switch that is cancelled while it is being stored'
+const JOURNEYS = ['start', 'sign-in', 'leaving', 'unsent', 'requests', 'desktop', 'windows', 'update']
+/** The first holds a file back by a pipe of Linux, and for the other a shell script plays PowerShell. */
+const LEFT_OUT = ['a switch that is cancelled while it is being stored', 'installed for everyone']
 const only = process.argv.slice(3)
 
 if (!process.env.WINDOWS_NODE) {
@@ -27,7 +27,7 @@ rmSync(prefix, { recursive: true, force: true })
 const env = {
   ...process.env,
   ELECTRON_OVERRIDE_DIST_PATH: distribution,
-  CHROMIUM_PORT: String(await serveChromium(prefix)),
+  OUTSIDE_PORT: String(await serveOutside(prefix)),
   // Windows knows no root, to whom Chromium refuses its sandbox.
   STAND_IN_SWITCHES: process.getuid?.() === 0 ? '--no-sandbox --test-type' : '',
   WINEPREFIX: prefix,
@@ -44,7 +44,7 @@ spawnSync('wine', ['reg', 'add', 'HKCU\\Software\\Wine', '/v', 'Version', '/d', 
 const tests = only.length > 0 ? only : JOURNEYS.map(name => `tests/${name}.test.ts`)
 const vitest = spawn(
   process.execPath,
-  ['node_modules/vitest/vitest.mjs', 'run', `--testNamePattern=^(?!.*${LEFT_OUT})`, ...tests],
+  ['node_modules/vitest/vitest.mjs', 'run', `--testNamePattern=^(?!.*(?:${LEFT_OUT.join('|')}))`, ...tests],
   { env, stdio: 'inherit' },
 )
 const [code] = (await once(vitest, 'exit')) as [number | null]

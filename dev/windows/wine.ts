@@ -5,23 +5,24 @@ import net, { Server, Socket } from 'node:net'
 
 // What the stand-in's host lacks under Wine. It is loaded before the stand-in.
 
-const { CHROMIUM_PORT, HOST_ERRORS, GIVEN_APPDATA } = process.env
+const { OUTSIDE_PORT, HOST_ERRORS, GIVEN_APPDATA } = process.env
 if (GIVEN_APPDATA) process.env.APPDATA = GIVEN_APPDATA
 
 const { spawn } = childProcess
 const { connect } = net
 
-/** `chromium.ts` starts it, outside Wine. */
-function startChromium(command: string, switches: string[]): ChildProcess {
-  const socket = connect(Number(CHROMIUM_PORT), '127.0.0.1')
-  socket.write(`${JSON.stringify([HOST_ERRORS, command, ...switches])}\n`)
-  const chromium = Object.assign(new EventEmitter(), { stdio: [null, null, null, socket, socket] })
-  socket.on('error', () => {}).on('close', () => chromium.emit('exit', 0))
-  return chromium as unknown as ChildProcess
+/** `outside.ts` starts it, outside Wine. */
+function startOutside(command: string, args: string[]): ChildProcess {
+  const socket = connect(Number(OUTSIDE_PORT), '127.0.0.1')
+  const child = Object.assign(new EventEmitter(), { stdio: [null, null, null, socket, socket], unref() {} })
+  socket.write(`${JSON.stringify([HOST_ERRORS, command, ...args])}\n`, () => child.emit('spawn'))
+  socket.on('error', () => {}).on('close', () => child.emit('exit', 0))
+  return child as unknown as ChildProcess
 }
+// Chromium is made for Linux, and a shell script plays the installer.
 childProcess.spawn = ((command: string, args: string[], options: object) =>
-  args?.includes('--remote-debugging-pipe')
-    ? startChromium(command, args)
+  args?.includes('--remote-debugging-pipe') || command.includes('\\')
+    ? startOutside(command, args)
     : spawn(command, args, options)) as typeof spawn
 
 // Wine can't connect a socket that has been told to keep itself alive.

@@ -4,8 +4,11 @@ import { closeSync, openSync } from 'node:fs'
 import { type AddressInfo, createServer, type Socket } from 'node:net'
 import type { Duplex } from 'node:stream'
 
-/** Chromium is made for Linux, so a host under Wine has it started out here. Gives the port that the host connects to. */
-export function serveChromium(winePrefix: string): Promise<number> {
+/**
+ * Starts for a host under Wine what is made for Linux: Chromium, and the shell script that plays the installer. Gives the
+ * port that the host connects to.
+ */
+export function serveOutside(winePrefix: string): Promise<number> {
   /** `Z:\tmp\parlo` is `/tmp/parlo`, and so is `\tmp\parlo`. */
   const onLinux = (text: string) =>
     text.replace(/(?:\b([A-Z]):)?(\\.*)/, (_, drive = 'Z', path: string) => {
@@ -18,20 +21,20 @@ export function serveChromium(winePrefix: string): Promise<number> {
   async function start(socket: Socket, begun: Buffer): Promise<void> {
     // The first line says what to start. More may follow: the host speaks to Chromium at once.
     const end = begun.indexOf('\n')
-    const [log, command, ...switches] = JSON.parse(begun.subarray(0, end).toString()) as [string, string, ...string[]]
-    const profile = switches.find(text => text.startsWith('--user-data-dir='))
+    const [log, command, ...args] = JSON.parse(begun.subarray(0, end).toString()) as [string, string, ...string[]]
+    const profile = args.find(text => text.startsWith('--user-data-dir='))
     await ends.get(profile)
     const errors = openSync(log, 'a')
-    const chromium = spawn(command, switches.map(onLinux), {
+    const child = spawn(onLinux(command), args.map(onLinux), {
       stdio: ['ignore', 'ignore', errors, 'pipe', 'pipe'],
       detached: true,
     })
     closeSync(errors)
-    ends.set(profile, once(chromium, 'exit'))
-    const [input, output] = chromium.stdio.slice(3) as [Duplex, Duplex]
+    ends.set(profile, once(child, 'exit'))
+    const [input, output] = child.stdio.slice(3) as [Duplex, Duplex]
     for (const stream of [socket, input, output]) stream.on('error', () => {})
     // Whichever of the two dies, however abruptly, takes the other with it.
-    chromium.on('exit', () => socket.end())
+    child.on('exit', () => socket.end())
     socket.on('close', () => input.destroy())
     input.write(begun.subarray(end + 1))
     socket.pipe(input)
