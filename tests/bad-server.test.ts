@@ -107,8 +107,7 @@ test('a reloaded page does not wait for the requests of the one before', async (
 
 test('a renewal that is answered after the sign-out does not replace the next person’s tokens', async () => {
   await enterAs('ines')
-  let release = () => {}
-  company.faults.add('POST /auth/refresh', { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+  const release = company.faults.hold('POST /auth/refresh')
   // The server keeps the old session, so that its renewal succeeds.
   company.faults.add('POST /auth/logout', { kind: 'error', status: 500 })
   const asked = arrived('POST /auth/refresh')

@@ -105,15 +105,8 @@ async function switchCompany() {
   await chat.page.waitForFunction(() => !document.hidden)
 }
 
-/** Holds these requests until the returned function is called. */
-function hold(call: string | RegExp) {
-  return () => {
-    let release = () => {}
-    const until = new Promise<void>(resolve => (release = resolve))
-    company.faults.add(call, { kind: 'held', until }, Infinity)
-    return release
-  }
-}
+/** Holds all such requests, not only the next, until the returned function is called. */
+const hold = (call: string | RegExp) => () => company.faults.hold(call, undefined, Infinity)
 
 /** The same for the microphone. */
 function holdMicrophone() {

@@ -153,8 +153,7 @@ describe('a note', () => {
 
   test('whose change fails after it was closed, says so', async () => {
     await ines.open('Newsletter')
-    let fail!: () => void
-    company.faults.add(/summarise$/, { kind: 'held', until: new Promise(resolve => (fail = resolve)) })
+    const fail = company.faults.hold(/summarise$/)
     await ines.button('Summarise').click()
     await ines.closeDrawer()
     company.notes.all = company.notes.all.filter(({ subject }) => subject !== 'Newsletter')

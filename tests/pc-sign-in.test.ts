@@ -54,9 +54,7 @@ test('whoever signed in with another app of this PC is signed in, until the comp
   await second.quit()
 
   // Who signs in by hand meanwhile stays signed in.
-  let answer = () => {}
-  const until = new Promise<void>(resolve => (answer = resolve))
-  company.faults.add('POST /auth/pc/ticket', { kind: 'held', until })
+  const answer = company.faults.hold('POST /auth/pc/ticket')
   // An answer without a grant must not replace the one that is there: the starts below still need it.
   company.faults.add('POST /auth/pc/grant', { kind: 'error', status: 200 })
   const third = await startAfresh()

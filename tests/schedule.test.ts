@@ -267,8 +267,7 @@ test('a meeting that was created without an answer is found, at once or before t
 test('a create that fails after the person has left the form is told where they are', async () => {
   await ines.beginMeeting('Too late', '2027-03-12', '10:00')
   await ines.field('Room').selectOption('Studio')
-  let release!: () => void
-  company.faults.add('POST /meetings', { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+  const release = company.faults.hold('POST /meetings')
   await ines.button('Create meeting').click()
   await ines.openCalendar()
   release()
@@ -286,8 +285,7 @@ test('the skipped days of a series are told to whoever has left the form', async
   await ines.button('Create series').click()
   await ines.notice('Enter a valid date.').waitFor()
   await ines.field('Last day').fill('30/04/2027')
-  let release!: () => void
-  company.faults.add('POST /meetings', { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+  const release = company.faults.hold('POST /meetings')
   await ines.button('Create series').click()
   await ines.openCalendar()
   release()

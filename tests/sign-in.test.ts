@@ -59,10 +59,8 @@ beforeEach(async () => {
 const apiRequest = async () => (await askCompany(page)).ok
 
 test('a person picks a company, moves to another one and is still there after a restart', async () => {
-  let answerLate!: () => void
-  const until = new Promise<void>(resolve => (answerLate = resolve))
-  const late = { id: 'late', subject: 'Late', startsAt: '2020-01-01T00:00:00Z', endsAt: '2099-01-01T00:00:00Z' }
-  company.faults.add('GET /meetings/upcoming', { kind: 'error', status: 200, body: { items: [late] }, until })
+  const items = [{ id: 'late', subject: 'Late', startsAt: '2020-01-01T00:00:00Z', endsAt: '2099-01-01T00:00:00Z' }]
+  const answerLate = company.faults.hold('GET /meetings/upcoming', { kind: 'error', status: 200, body: { items } })
   await signIn(page, 'rosa@aldervane.example')
   await page.getByText('Choose a workspace').waitFor()
   expect(await page.getByRole('button', { name: 'Old Mill Pottery' }).isDisabled()).toBe(true)
@@ -192,9 +190,7 @@ describe('a second factor', () => {
   })
 
   test('a late answer about the e-mail is not shown as the phone number', async () => {
-    let answer = () => {}
-    const until = new Promise<void>(resolve => (answer = resolve))
-    company.faults.add('POST /auth/mfa/email/send', { kind: 'held', until })
+    const answer = company.faults.hold('POST /auth/mfa/email/send')
     await goTo('aldervane')
     await signIn(page, 'Priya')
     await click('Email me a code instead')
@@ -300,9 +296,7 @@ test('a session that the company ends leads back to the form, which says so', as
 test.each(['POST /auth/portal/mfa/verify', 'POST /auth/desktop/session'])(
   'a cancelled attempt never signs in, however late the answer to %s comes',
   async call => {
-    let answer = () => {}
-    const until = new Promise<void>(resolve => (answer = resolve))
-    company.faults.add(call, { kind: 'held', until })
+    const answer = company.faults.hold(call)
     await signIn(page, 'priya@aldervane.example')
     await page.getByText('Two-factor verification').waitFor()
     await page.getByRole('textbox').fill(CODE)

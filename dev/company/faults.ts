@@ -5,16 +5,8 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status'
 
 /** One way in which a server fails. */
 export type Fault =
-  /** With `until`, the error or page comes only then. */
-  | {
-      kind: 'error'
-      status: number
-      body?: Record<string, unknown>
-      headers?: Record<string, string>
-      until?: Promise<void>
-    }
-  | { kind: 'page'; status: number; until?: Promise<void> }
-  | { kind: 'held'; until: Promise<void> }
+  | { kind: 'error'; status: number; body?: Record<string, unknown>; headers?: Record<string, string> }
+  | { kind: 'page'; status: number }
   /** Takes so long on the way there, and again on the way back. */
   | { kind: 'slow'; ms: () => number }
   | { kind: 'hang' }
@@ -25,9 +17,10 @@ export type Fault =
   | { kind: 'hangUp' }
 
 interface Rule {
-  call: RegExp
-  fault: Fault
+  call: string | RegExp
+  fault?: Fault
   left: number
+  until?: Promise<void>
 }
 
 /** Faults by request: `add('POST /auth/login', { kind: 'hang' })` fails the next such request, `times` the next so many. */
@@ -37,14 +30,14 @@ export class Faults {
   readonly heldBack = new Set<string>()
 
   add(call: string | RegExp, fault: Fault, times = 1): void {
-    const pattern = typeof call === 'string' ? new RegExp(`^${call.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')}$`) : call
-    this.#rules.push({ call: pattern, fault, left: times })
+    this.#rules.push({ call, fault, left: times })
   }
 
-  /** Holds the next such request until the returned function is called. */
-  hold(call: string | RegExp): () => void {
+  /** Holds the next such request until the returned function is called. Then it is carried out, or fails as `fault` says. */
+  hold(call: string | RegExp, fault?: Fault, times = 1): () => void {
     let release!: () => void
-    this.add(call, { kind: 'held', until: new Promise(resolve => (release = resolve)) })
+    const until = new Promise<void>(resolve => (release = resolve))
+    this.#rules.push({ call, fault, left: times, until })
     return release
   }
 
@@ -54,8 +47,9 @@ export class Faults {
 
   readonly middleware: MiddlewareHandler = async (c, next) => {
     const call = `${c.req.method} ${c.req.path.replace(/^\/api\/v1/, '')}`
-    const fault = this.#take(call)
-    if (fault?.kind === 'hang' || (fault && 'until' in fault && fault.until)) this.heldBack.add(call)
+    const { fault, until } = this.#take(call) ?? {}
+    if (until || fault?.kind === 'hang') this.heldBack.add(call)
+    await until
     const answer = fault && (await fail(c, fault))
     this.heldBack.delete(call)
     if (answer) return answer
@@ -67,11 +61,10 @@ export class Faults {
     }
   }
 
-  #take(call: string): Fault | undefined {
-    const rule = this.#rules.find(r => r.left > 0 && r.call.test(call))
-    if (!rule) return undefined
-    rule.left--
-    return rule.fault
+  #take(call: string): Rule | undefined {
+    const rule = this.#rules.find(r => r.left > 0 && (typeof r.call === 'string' ? r.call === call : r.call.test(call)))
+    if (rule) rule.left--
+    return rule
   }
 }
 
@@ -79,7 +72,6 @@ export class Faults {
 export async function fail(c: Context, fault: Fault): Promise<Response | undefined> {
   switch (fault.kind) {
     case 'error':
-      await fault.until
       // As bytes: before a string, Node would write the headers in UTF-8 instead of byte for byte.
       return c.body(
         Buffer.from(JSON.stringify({ message: 'Told to fail', ...fault.body })),
@@ -87,14 +79,10 @@ export async function fail(c: Context, fault: Fault): Promise<Response | undefin
         { 'Content-Type': 'application/json', ...fault.headers },
       )
     case 'page':
-      await fault.until
       return new Response('<!doctype html><title>Gateway</title><h1>The gateway has no answer</h1>', {
         status: fault.status,
         headers: { 'Content-Type': 'text/html' },
       })
-    case 'held':
-      await fault.until
-      return undefined
     case 'slow':
       await pause(fault.ms())
       return undefined
