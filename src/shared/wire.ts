@@ -10,10 +10,11 @@ export const PART_BYTES = 2 ** 20
 export const MAX_FILE_BYTES = 100 * 1024 * 1024
 
 /**
- * A call's traffic and read marks. Such a request may arrive twice, and nobody misses it once they have left: it gets
- * neither a connection of its own nor a wait before leaving.
+ * Reads, read marks and a call's traffic. Nobody misses such a request once they have left: it gets neither a connection
+ * of its own nor a wait before leaving.
  */
-export const isMomentary = (path: string): boolean => /\/(?:poll|presented|read|signal|state)$/.test(path)
+export const mayArriveTwice = (method: string, path: string): boolean =>
+  method === 'GET' || /\/(?:poll|presented|read|signal|state)$/.test(path)
 
 export type WireMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 export type WireQuery = Record<string, string | number | boolean | null | undefined>

@@ -53,10 +53,11 @@ describe('the page requests of a host', () => {
 
   it('lets a running call through, and leaves it a connection, whatever hangs', async () => {
     const { ask, paths, finish } = company()
-    const answers = Array.from({ length: 7 }, (_, index) => ask(`${index}`))
+    const answers = Array.from({ length: 4 }, (_, index) => ask(`${index}`))
+    answers.push(ask('mark', { method: 'POST', path: '/meetings/chat/channels/c/read' }), ask('waits'))
     answers.push(ask('poll', { path: '/meetings/calls/c/poll' }))
     await settled()
-    expect(paths()).toEqual(['0', '1', '2', '3', '4', 'poll'])
+    expect(paths()).toEqual(['0', '1', '2', '3', 'read', 'poll'])
     await finish()
     await Promise.all(answers)
   })

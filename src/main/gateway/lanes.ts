@@ -1,7 +1,7 @@
 import { setMaxListeners } from 'node:events'
 import type { RequestSpec, Transport } from '@velto/api-client'
 import { networkError } from '@velto/api-client/errors'
-import { PART_BYTES } from '../../shared/wire'
+import { mayArriveTwice, PART_BYTES } from '../../shared/wire'
 
 /** At most `max` tasks at once; the others wait in the order in which they came. */
 class Limiter {
@@ -46,8 +46,8 @@ class Limiter {
 
 /** One limiter for the whole host: a company switch doesn't double the requests on the wire. */
 const limiter = new Limiter(6)
-/** Chromium opens six connections to a server. A running call gets through although all reads hang. */
-const readLimiter = new Limiter(5)
+/** Chromium opens six connections to a server, and only writes get their own. A running call needs one of the six. */
+const sharedLimiter = new Limiter(5)
 /** A conversation full of pictures takes minutes on a slow line: messages and rings go past them. */
 const fileLimiter = new Limiter(3)
 /** The server drops whoever it doesn't hear for half a minute from their call. */
@@ -62,8 +62,8 @@ const isFile = ({ binary, body }: RequestSpec): boolean =>
 /** Where a request takes a place, one after the other. */
 function limitersFor(spec: RequestSpec): Limiter[] {
   if (CALL.test(spec.path) && !isFile(spec)) return [callLimiter]
-  const isRead = spec.method === 'GET' || spec.binary === true
-  return [...(isFile(spec) ? [fileLimiter] : []), ...(isRead ? [readLimiter] : []), limiter]
+  const sharesConnections = mayArriveTwice(spec.method, spec.path)
+  return [...(isFile(spec) ? [fileLimiter] : []), ...(sharesConnections ? [sharedLimiter] : []), limiter]
 }
 
 function limited(transport: Transport): Transport {

@@ -2,7 +2,7 @@ import { setImmediate as nextTurn } from 'node:timers/promises'
 import { isDeepStrictEqual } from 'node:util'
 import { useNetworkFetch } from '@velto/desktop-shared/net-guard'
 import { type Cookie, type Cookies, net, session, type Session } from 'electron'
-import { isMomentary, PART_BYTES } from '../../shared/wire'
+import { mayArriveTwice, PART_BYTES } from '../../shared/wire'
 
 const BEYOND_LATIN_1 = /[\u0100-\u{10ffff}]/u
 const PLAIN_STATUS = /^\S+ [2-5]\d\d(?: [ -~]*)?$/
@@ -12,8 +12,7 @@ export function connectNetwork(): void {
   // oxlint-disable-next-line react/rules-of-hooks -- no hook, only a name like one
   useNetworkFetch((input, init) => {
     const url = input instanceof Request ? input.url : String(input)
-    const isRead = (init?.method ?? 'GET') === 'GET'
-    return isRead || isMomentary(url) ? net.fetch(url, init) : fetchOnce(url, init)
+    return mayArriveTwice(init?.method ?? 'GET', url) ? net.fetch(url, init) : fetchOnce(url, init)
   })
   mendOddAnswers(session.defaultSession)
 }

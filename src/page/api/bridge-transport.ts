@@ -1,7 +1,7 @@
 import { networkError, VeltoApiError, VeltoNonApiResponseError } from '@velto/api-client/errors'
 import type { RequestSpec, Transport } from '@velto/api-client/request'
 import type { ParloBridge } from '../../shared/page-bridge'
-import { isMomentary, PART_BYTES, type WireBody, type WireError, type WireRequest } from '../../shared/wire'
+import { mayArriveTwice, PART_BYTES, type WireBody, type WireError, type WireRequest } from '../../shared/wire'
 import { finishBeforeLeaving } from '../kept/leaving'
 
 let lastRequest = 0
@@ -34,7 +34,7 @@ export class BridgeTransport implements Transport {
 
   request<T = unknown>(spec: RequestSpec): Promise<T> {
     const answer = this.#ask<T>(spec)
-    const isMissed = spec.method !== 'GET' && !isMomentary(spec.path) && !isQuestionToAi(spec.path)
+    const isMissed = !mayArriveTwice(spec.method, spec.path) && !isQuestionToAi(spec.path)
     return isMissed ? finishBeforeLeaving(answer) : answer
   }
 
