@@ -11,7 +11,7 @@ log=$(mktemp -d -p "$WINEPREFIX")
 tail --pid=$$ -s 0.1 -n +1 -f "$log/output" &
 tail --pid=$$ -s 0.1 -n +1 -f "$log/errors" >&2 &
 # Wine sets APPDATA itself.
-export HOST_ERRORS="$log/errors" GIVEN_APPDATA="$APPDATA"
+export HOST_PID=$$ HOST_ERRORS="$log/errors" GIVEN_APPDATA="$APPDATA"
 # Wine's console outlives the host. With the tests' own pipes it would keep them waiting for the host's end.
 exec wine "$WINDOWS_NODE" --unhandled-rejections=warn $inspect "$here/run.cjs" "$@" \
   </dev/null >>"$log/output" 2>>"$log/errors" 3>&- 4>&-

@@ -21,7 +21,7 @@ export function serveOutside(winePrefix: string): Promise<number> {
   async function start(socket: Socket, begun: Buffer): Promise<void> {
     // The first line says what to start. More may follow: the host speaks to Chromium at once.
     const end = begun.indexOf('\n')
-    const [log, command, ...args] = JSON.parse(begun.subarray(0, end).toString()) as [string, string, ...string[]]
+    const [host, log = '', command = '', ...args] = JSON.parse(begun.subarray(0, end).toString()) as string[]
     const profile = args.find(text => text.startsWith('--user-data-dir='))
     await ends.get(profile)
     const errors = openSync(log, 'a')
@@ -33,9 +33,12 @@ export function serveOutside(winePrefix: string): Promise<number> {
     ends.set(profile, once(child, 'exit'))
     const [input, output] = child.stdio.slice(3) as [Duplex, Duplex]
     for (const stream of [socket, input, output]) stream.on('error', () => {})
-    // Whichever of the two dies, however abruptly, takes the other with it.
-    child.on('exit', () => socket.end())
-    socket.on('close', () => input.destroy())
+    // Whichever of the two dies, however abruptly, takes the other with it. Wine can leave a killed host's socket open.
+    const watch = setInterval(() => isAlive(Number(host)) || input.destroy(), 100)
+    child.on('exit', () => {
+      clearInterval(watch)
+      socket.end()
+    })
     input.write(begun.subarray(end + 1))
     socket.pipe(input)
     output.pipe(socket)
@@ -50,4 +53,12 @@ export function serveOutside(winePrefix: string): Promise<number> {
   return new Promise(resolve => {
     server.listen(0, '127.0.0.1', () => resolve((server.address() as AddressInfo).port))
   })
+}
+
+function isAlive(pid: number): boolean {
+  try {
+    return process.kill(pid, 0)
+  } catch {
+    return false
+  }
 }

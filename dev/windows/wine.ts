@@ -5,7 +5,7 @@ import net, { Server, Socket } from 'node:net'
 
 // What the stand-in's host lacks under Wine. It is loaded before the stand-in.
 
-const { OUTSIDE_PORT, HOST_ERRORS, GIVEN_APPDATA } = process.env
+const { OUTSIDE_PORT, HOST_PID, HOST_ERRORS, GIVEN_APPDATA } = process.env
 if (GIVEN_APPDATA) process.env.APPDATA = GIVEN_APPDATA
 
 const { spawn } = childProcess
@@ -15,7 +15,7 @@ const { connect } = net
 function startOutside(command: string, args: string[]): ChildProcess {
   const socket = connect(Number(OUTSIDE_PORT), '127.0.0.1')
   const child = Object.assign(new EventEmitter(), { stdio: [null, null, null, socket, socket], unref() {} })
-  socket.write(`${JSON.stringify([HOST_ERRORS, command, ...args])}\n`, () => child.emit('spawn'))
+  socket.write(`${JSON.stringify([HOST_PID, HOST_ERRORS, command, ...args])}\n`, () => child.emit('spawn'))
   socket.on('error', () => {}).on('close', () => child.emit('exit', 0))
   return child as unknown as ChildProcess
 }
