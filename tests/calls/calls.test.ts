@@ -312,6 +312,25 @@ test('a call from the drawer outlives its screen, and a dialog that opens meanwh
   await rail(ines).getByRole('link', { name: 'Chat' }).click()
 })
 
+test('who is taken out of the conversation during its call and comes back reads on beside it', async () => {
+  const { aldervane } = company.chat
+  const group = aldervane.open('group', [INES, TOMAS], { id: 'late', name: 'Late firing' })
+  aldervane.say(group.id, TOMAS, 'Cone 6?')
+  await joinCall(ines, 'Late firing', 'audio')
+  // The chat screen would read the conversation itself.
+  await rail(ines).locator('a', { hasText: 'Notes' }).dispatchEvent('click')
+  await press(ines, 'Open chat')
+  const log = callOf(ines).getByRole('log')
+  await log.getByText('Cone 6?').waitFor()
+  aldervane.unseat(group, INES)
+  await log.getByText('Cone 6?').waitFor({ state: 'detached' })
+  aldervane.seatIn(group, INES, TOMAS)
+  aldervane.say(group.id, TOMAS, 'Cone 7!')
+  await log.getByText('Cone 7!').waitFor()
+  await press(ines, 'Leave')
+  await rail(ines).getByRole('link', { name: 'Chat' }).click()
+})
+
 test.each([
   ['an answer is held, which the next offer could overtake', 'answer', { signal: 400 }],
   ['the reply to an offer is held', 'offer', { reply: 1500 }],

@@ -27,7 +27,7 @@ export class CallPeer {
   /** The other side has had a picture, and would keep the last one if nothing followed. */
   private shown = false
   private readonly views = new SerialQueue()
-  private readonly signals = new SerialQueue()
+  private readonly incoming = new SerialQueue()
 
   constructor(options: PeerOptions) {
     this.options = options
@@ -41,7 +41,9 @@ export class CallPeer {
 
   /** Applies a "view", a candidate or a description once the one before it is applied. */
   handle({ type, payload }: CallSignal): void {
-    this.signals.add(async () => this.applySignal(type, JSON.parse(payload))).catch(ignoreFailure(`applying "${type}"`))
+    this.incoming
+      .add(async () => this.applySignal(type, JSON.parse(payload)))
+      .catch(ignoreFailure(`applying "${type}"`))
   }
 
   sendViewIfChanged(on: boolean): void {

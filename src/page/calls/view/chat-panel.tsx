@@ -34,7 +34,8 @@ export function CallChatPanel({ channel, onClose, presentingId, onPresent }: Cal
   const canWrite = useMeetingsCan('chat', 'create')
   const isLooking = useIsLooking()
   const { people } = usePeopleDirectory()
-  const { presence, mentionedMessageIds, newestLoaded, loadHistory, markRead, react, send, sendFile } = useChat()
+  const { channels, presence, mentionedMessageIds, newestLoaded, loadHistory, markRead, react, send, sendFile } =
+    useChat()
   const messages = useMessagesIn(id)
   const conversation = useNamedChannel(channel)
   const attach = useAttach(id, conversation, file => sendFile(id, file))
@@ -42,9 +43,11 @@ export function CallChatPanel({ channel, onClose, presentingId, onPresent }: Cal
   const lastSeq = messages.at(-1)?.seq ?? 0
   const readableSeq = newestLoaded(id)
 
+  // Whoever is taken out of the conversation and comes back reads it anew.
+  const isListed = channels.some(held => held.id === id)
   useEffect(() => {
     if (newestLoaded(id) === 0) loadHistory(id).catch(ignoreFailure('loading the chat of a call'))
-  }, [id, newestLoaded, loadHistory])
+  }, [id, isListed, newestLoaded, loadHistory])
 
   useEffect(() => {
     // The column is reversed, so its end is at 0 and stays in view as pictures load.
