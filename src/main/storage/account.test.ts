@@ -164,6 +164,16 @@ test('settings that stay locked are never written over with defaults', async () 
   expect(storage.settings.value).toEqual(all)
 })
 
+test('a sign-out over settings that were locked at the start keeps the mark of an earlier one', async () => {
+  const files = memoryFiles({ settings: JSON.stringify({ account: ACCOUNT, endedGrant: 'left' }) })
+  const { read } = files
+  files.read = async () => Promise.reject(Object.assign(new Error('locked'), { code: 'EACCES' }))
+  const { storage } = await start(files)
+  files.read = read
+  await storage.forget()
+  expect(settingsIn(files)).toMatchObject({ account: null, endedDeviceId: 'pc', endedGrant: 'left' })
+})
+
 test('a sign-out that can’t be written is complete at once and written as soon as that works', async () => {
   const files = memoryFiles()
   const { storage, failures } = await start(files)

@@ -299,6 +299,19 @@ describe('a take that is still opening', () => {
     },
   )
 
+  it('shares no silent note with another that was cut off by the same outage', async () => {
+    const takes = ['n1', 'n2'].map(id => takeWith({}, { id }))
+    for (const { api, record, begin } of takes) {
+      api.start.mockImplementationOnce(() => after(500).then(() => Promise.reject(networkError())))
+      api.list.mockResolvedValue({ items: [noteIn('listening', 'silent')] })
+      api.get.mockImplementation(() => after(10, noteIn('listening', 'silent')))
+      await begin()
+      record()
+    }
+    await pass(5000)
+    expect(takes.map(({ seen }) => seen.state.note?.id)).toEqual(['silent', 'n2'])
+  })
+
   it('leaves the note alone that an earlier call has left behind', async () => {
     const earlier = takeWith({ kind: 'video_call', call: { id: 'c1' } })
     earlier.api.start.mockRejectedValue(networkError())
