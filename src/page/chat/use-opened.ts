@@ -47,13 +47,14 @@ export function useOpened() {
     if (channelId) setOpened(openedNow(channelId))
     const outsideId = outsideIdOf(query)
     if (outsideId) want(outsideId)
-    if (namesTeamChat(query)) selectOutside(null)
+    if (namesTeamChat(query)) selectOutside(channelId ? null : outside)
   }
 
   const { channelId } = opened
   const outsideId = outside?.id
   useEffect(() => {
-    lastOpened.put(account, outsideId ? { outside: outsideId } : channelId ? { channel: channelId } : NOTHING)
+    if (outsideId) lastOpened.put(account, { outside: outsideId })
+    else if (channelId) lastOpened.put(account, { channel: channelId })
   }, [account, outsideId, channelId])
 
   const open = useCallback(
