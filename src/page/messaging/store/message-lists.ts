@@ -28,6 +28,9 @@ export class MessageLists {
 
   get = (key: string): MessageList => this.#lists.get(key) ?? NO_MESSAGES
 
+  /** Also what came while the first page is still on its way. */
+  known = (key: string): MessageList => mergeMessages(this.get(key), this.#readings.get(key)?.news ?? [])
+
   isOpen = (key: string): boolean => this.#lists.has(key)
 
   /** The `seq` up to which the newest messages are held. 0 before the first page: a message just sent proves nothing. */

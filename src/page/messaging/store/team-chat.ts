@@ -208,7 +208,7 @@ export class TeamChat implements ChatSource {
     const isOwn = ({ authorUserId }: ChatMessage) => authorUserId === this.#myId
     return {
       newest,
-      own: () => lists.get(key).filter(isOwn),
+      own: () => lists.known(key).filter(isOwn),
       read: async signal => {
         await lists.loadAgain(key, () =>
           thread ? this.#readThread(channelId, thread, signal) : this.#readNewest(channelId, signal),
