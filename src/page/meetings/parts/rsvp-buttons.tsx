@@ -36,7 +36,7 @@ export function RsvpButtons({ meetingId, current, isListed = false }: RsvpButton
   )
   // A failure stands until a press has succeeded, not just begun.
   const [earlierError, setEarlierError] = useState<unknown>(null)
-  const error = reply.isPending ? earlierError : reply.error
+  const error = reply.isPending ? reply.variables !== current && earlierError : reply.error
   return (
     <div className="flex flex-col gap-1">
       <div className="flex flex-wrap gap-1.5 in-[dd]:justify-end in-[td]:flex-nowrap">
