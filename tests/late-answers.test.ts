@@ -259,9 +259,12 @@ test('a file that comes late opens no dialog over a sentence; the next press ope
   expect(company.requests.filter(call => download.test(call))).toHaveLength(1)
 })
 
-test('a chat that is asked for once more opens for the second press', async () => {
+test('a chat that is asked for once more opens for the second press, and an outside one stays until then', async () => {
   const answer = hold(/POST .*\/direct$/)()
-  await openFromPopUp()
+  await goToChat()
+  await chat.open('Carmen Ortiz')
+  await pressPopUp('/app/meetings/chat?with=508')
+  await chat.page.getByRole('heading', { level: 2, name: 'Carmen Ortiz' }).waitFor()
   await toTomas()
   await pressPopUp('/app/meetings/chat?with=508')
   answer()

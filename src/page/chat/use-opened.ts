@@ -47,14 +47,14 @@ export function useOpened() {
     if (channelId) setOpened(openedNow(channelId))
     const outsideId = outsideIdOf(query)
     if (outsideId) want(outsideId)
+    // A colleague's chat still has to open: what is typed until then belongs to the one on show.
     if (namesTeamChat(query)) selectOutside(channelId ? null : outside)
   }
 
   const { channelId } = opened
   const outsideId = outside?.id
   useEffect(() => {
-    if (outsideId) lastOpened.put(account, { outside: outsideId })
-    else if (channelId) lastOpened.put(account, { channel: channelId })
+    lastOpened.put(account, outsideId ? { outside: outsideId } : channelId ? { channel: channelId } : NOTHING)
   }, [account, outsideId, channelId])
 
   const open = useCallback(

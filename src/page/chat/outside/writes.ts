@@ -20,12 +20,8 @@ export async function thenRefresh(write: Promise<unknown>): Promise<void> {
 async function placeOf(id: string): Promise<Place> {
   const query = historyQuery(id)
   const held = () => queryClient.getQueryData(query.queryKey)
-  const read = async () => {
-    // A list that is on its way may have been asked for too early, or hang.
-    await queryClient.cancelQueries({ queryKey: query.queryKey })
-    return queryClient.fetchQuery({ ...query, retry: false })
-  }
-  // Without a history, what has arrived can't be told from an older message: while nothing answers, nothing is sent.
+  const read = () => queryClient.fetchQuery({ ...query, retry: false })
+  // Without a history, what has arrived can't be told from an older message: until it has come, nothing is sent.
   if (!held())
     await untilAborted(read(), AbortSignal.timeout(LOOK_MS)).catch((error: unknown) => {
       if (isAnswerLost(error)) throw error
@@ -34,7 +30,11 @@ async function placeOf(id: string): Promise<Place> {
   return {
     newest: held() ? (listed()?.at(-1)?.seq ?? 0) : Infinity,
     own: () => listed()?.filter(({ mine }) => mine) ?? [],
-    read,
+    async read() {
+      // A list that is on its way may have been asked for too early.
+      await queryClient.cancelQueries({ queryKey: query.queryKey })
+      return read()
+    },
     // Also for whoever has gone on to another conversation.
     subscribe: listener => new QueryObserver(queryClient, { ...query, refetchInterval: 60_000 }).subscribe(listener),
   }

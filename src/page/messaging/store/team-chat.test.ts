@@ -319,10 +319,17 @@ describe('messages', () => {
     await expect(store().send('unread', 'ok')).rejects.toThrow()
   })
 
-  it('count as sent once the stream shows them, however slow the answer', async () => {
+  it.each([
+    ['the answer', Promise.resolve({ items: [] })],
+    ['the first page', new Promise<never>(() => {})],
+  ])('count as sent once the stream shows them, however slow %s', async (_what, page) => {
     const { api, store, last } = scripted()
     store().retainStream()
-    await store().loadHistory('a')
+    await last().answer({ channels: [channel('a')] })
+    await vi.advanceTimersByTimeAsync(1000)
+    api.history.mockReturnValue(page)
+    void store().loadHistory('a')
+    await vi.advanceTimersByTimeAsync(0)
     api.post.mockReturnValue(new Promise(() => {}))
     const sending = store().send('a', 'ok')
     await last().answer({ messages: [message(1, { body: 'ok', authorUserId: 'me' })] })
