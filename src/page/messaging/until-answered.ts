@@ -2,7 +2,7 @@ import { isRefusal } from '@velto/api-client/errors'
 
 export const ASK_AGAIN_MS = 10_000
 
-/** Sends a request again until the company has answered, for as long as it is wanted. */
+/** Sends a read mark again until the company has answered, for as long as it is wanted. */
 export async function untilAnswered(send: () => Promise<unknown>, isWanted: () => boolean): Promise<void> {
   for (;;) {
     try {

@@ -13,7 +13,6 @@ import { draftKeyOf } from '../../messaging/drafts'
 import { MessageRow } from '../../messaging/messages'
 import { useNamedChannel } from '../../messaging/named-channel'
 import { useChat, useMessagesIn, useRetainStream } from '../../messaging/store'
-import { untilAnswered } from '../../messaging/until-answered'
 import { useCurrentUserId, useMeetingsCan } from '../../session'
 import { SidePanel } from '../side-panel'
 
@@ -47,13 +46,7 @@ export function CallChatPanel({ channel, onClose, presentingId, onPresent }: Cal
   // Whoever is taken out of the conversation and comes back reads it anew.
   const isListed = channels.some(held => held.id === id)
   useEffect(() => {
-    if (!isListed || newestLoaded(id) > 0) return
-    let isShown = true
-    untilAnswered(
-      () => loadHistory(id),
-      () => isShown,
-    ).catch(ignoreFailure('loading the chat of a call'))
-    return () => void (isShown = false)
+    if (newestLoaded(id) === 0) loadHistory(id).catch(ignoreFailure('loading the chat of a call'))
   }, [id, isListed, newestLoaded, loadHistory])
 
   useEffect(() => {
