@@ -56,11 +56,13 @@ export function Created({ creation, zone, onReset }: CreatedProps) {
           <SeriesResult result={answer} zone={zone} onDismiss={onReset} />
         </FormCard>
       ) : (
-        <MeetingCreated
-          meetingId={isBusyOnly(answer) ? null : answer.id}
-          isSeries={body.recurrence !== undefined}
-          onReset={onReset}
-        />
+        !isEarlier && (
+          <MeetingCreated
+            meetingId={isBusyOnly(answer) ? null : answer.id}
+            isSeries={body.recurrence !== undefined}
+            onReset={onReset}
+          />
+        )
       )}
     </div>
   )
