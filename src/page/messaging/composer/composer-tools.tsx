@@ -124,6 +124,7 @@ function AttachButton({ onAttach }: { onAttach: (file: File) => void }) {
         size="sm"
         label={t('meetings.chat.files.attach')}
         icon={<Paperclip />}
+        onMouseDown={keepFocus}
         onClick={() => input.current?.click()}
       />
     </>
