@@ -88,6 +88,8 @@ describe('a take', () => {
   it('sends a refused chunk twice at most, and writes once, after the last', async () => {
     const { api, seen, record, begin, end, sent } = takeWith({ link: { kind: 'meeting', id: 'm', label: 'M' } })
     api.sendChunk.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error())
+    // Whoever is refused need not wait for a connection.
+    api.speech.mockRejectedValue(RESTARTING)
     await begin()
     record()
     await end()
