@@ -33,6 +33,14 @@ test('a time that the clocks skip gives no start, and one that comes twice does'
   expect(plan({ time: '' }).isSkipped).toBe(false)
 })
 
+test.each([
+  [[], '2027-03-10'],
+  [[3, 5], '2027-03-10'],
+  [[2, 5], '2027-03-12'],
+])('a weekly series from a Wednesday on, on the weekdays %o, begins on %s at the earliest', (weekdays, day) => {
+  expect(plan({ recurrence: repeating({ weekdays }) }).firstStart).toBe(`${day}T09:00:00.000Z`)
+})
+
 test('a proposed time may fall on the next day of the meeting’s zone', () => {
   expect(wallTimeOf('2027-03-10T22:30:00Z', 'Asia/Dubai')).toEqual({ day: '2027-03-11', time: '02:30' })
   expect(wallTimeOf('soon', 'Asia/Dubai')).toEqual({})

@@ -35,6 +35,7 @@ export function Created({ creation, zone, onReset }: CreatedProps) {
   const { answer, body, isEarlier, linkFailure, isAwaited } = creation
   const i18n = useI18n()
   const { t } = i18n
+  const meetingId = isSeriesResult(answer) || isBusyOnly(answer) ? null : answer.id
   return (
     <div
       ref={isAwaited ? focusInView : bringIntoView}
@@ -43,7 +44,10 @@ export function Created({ creation, zone, onReset }: CreatedProps) {
     >
       {isEarlier && (
         <Notice variant="warning" title={t('meetings.error.madeEarlier')}>
-          <bdi>{body.subject}</bdi> · {fullDateAndTime(body.startsAt, i18n)}
+          <p>
+            <bdi>{body.subject}</bdi> · {fullDateAndTime(body.startsAt, i18n)}
+          </p>
+          {meetingId && <OpenMeeting id={meetingId} className="mt-2" />}
         </Notice>
       )}
       {linkFailure && (
@@ -57,11 +61,7 @@ export function Created({ creation, zone, onReset }: CreatedProps) {
         </FormCard>
       ) : (
         !isEarlier && (
-          <MeetingCreated
-            meetingId={isBusyOnly(answer) ? null : answer.id}
-            isSeries={body.recurrence !== undefined}
-            onReset={onReset}
-          />
+          <MeetingCreated meetingId={meetingId} isSeries={body.recurrence !== undefined} onReset={onReset} />
         )
       )}
     </div>
@@ -82,16 +82,21 @@ function MeetingCreated({ meetingId, isSeries, onReset }: MeetingCreatedProps) {
       <p>{t(meetingId ? 'meetings.schedule.created.description' : 'meetings.schedule.created.privateDescription')}</p>
       {isSeries && <p>{t('meetings.series.created.unconfirmed')}</p>}
       <div className="mt-2 flex flex-wrap gap-2">
-        {meetingId && (
-          <ButtonLink as={Link} to={upcomingMeetingPath(meetingId)} variant="secondary" size="sm">
-            {t('meetings.schedule.created.open')}
-          </ButtonLink>
-        )}
+        {meetingId && <OpenMeeting id={meetingId} />}
         <Button variant="secondary" size="sm" onClick={onReset}>
           {t('meetings.schedule.created.another')}
         </Button>
       </div>
     </Notice>
+  )
+}
+
+function OpenMeeting({ id, className }: { id: string; className?: string }) {
+  const t = useTranslate()
+  return (
+    <ButtonLink as={Link} to={upcomingMeetingPath(id)} variant="secondary" size="sm" className={className}>
+      {t('meetings.schedule.created.open')}
+    </ButtonLink>
   )
 }
 

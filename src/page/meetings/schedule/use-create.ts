@@ -47,7 +47,7 @@ export function useCreate(autoLink: LinkProvider | null, onLink: (joinUrl: strin
     const waits = stillWaiting()
     const [linked, linkFailure] = await withLink(plan)
     const body = createBody(linked)
-    const { made, wish } = await createMeeting({ form: plan.key, organiser, body })
+    const { made, wish } = await createMeeting({ form: plan.key, organiser, body, firstStart: plan.firstStart })
     return { answer: made, body: wish.body, isEarlier: !isEqual(wish.body, body), linkFailure, isAwaited: waits() }
   }
 
