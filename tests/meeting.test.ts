@@ -291,6 +291,15 @@ test('a late answer to Join leaves the person where they have gone since', async
   await ines.page.getByText('Send the new prices').waitFor()
 })
 
+test('somebody who is invited and may not read chats learns at Join what they lack, beside the meeting', async () => {
+  const greta = await enterAsAttendee(company, 'greta')
+  await greta.openMeeting('glaze-review')
+  await greta.button('Join the call').click()
+  await greta.page.getByText('You need the "Chat: view" permission').waitFor()
+  expect(await greta.heading('Glaze review').count()).toBe(1)
+  await greta.app.close()
+})
+
 test('an action item becomes a task and a follow-up, once', async () => {
   await ines.openMeeting('booth')
   await ines.field('What needs doing').fill(' Book the van ')
