@@ -172,6 +172,7 @@ test('what is typed outlasts another write, a failed refetch, Join and the tray,
 
 test('minutes: only what is saved is published, and after their save the fields follow the stored text', async () => {
   await ines.openMeeting('fair-debrief')
+  expect(await ines.button('Save minutes').isDisabled()).toBe(true)
   const release = company.faults.hold('PUT /meetings/fair-debrief/minutes')
   await ines.field('Minutes').fill('Vases sold out.')
   await ines.field('Who was there').fill('Leila')
@@ -183,11 +184,8 @@ test('minutes: only what is saved is published, and after their save the fields 
   expect(await ines.button('Publish').isDisabled()).toBe(true)
   expect(await ines.button('Discard changes').isDisabled()).toBe(true)
   release()
-  await ines.button('Publish').click()
-  await ines
-    .section('minutes')
-    .getByText(/^Published /)
-    .waitFor()
+  await expect.poll(() => ines.button('Discard changes').isDisabled()).toBe(false)
+  expect(await ines.button('Publish').isDisabled()).toBe(true)
   expect(stored('fair-debrief').minutes).toMatchObject({ body: 'Vases sold out.', presentSummary: 'Leila' })
   expect(await values('Minutes')).toEqual(['Vases sold out. Bowls did not.'])
   expect(await values('Who was there')).toEqual(['Leila, Ines, Dana'])
@@ -206,6 +204,11 @@ test('minutes: only what is saved is published, and after their save the fields 
   await ines.button('Publish').click()
   await ines.notice('Somebody has just changed this').waitFor()
   await expect.poll(() => values('Minutes')).toEqual(['Half a sent'])
+  await ines.button('Publish').click()
+  await ines
+    .section('minutes')
+    .getByText(/^Published /)
+    .waitFor()
   expect(company.requests.filter(call => call.endsWith('/fair-debrief/minutes/publish'))).toHaveLength(1)
 })
 
@@ -228,15 +231,14 @@ test('a lost answer is no failure any more once the page shows that the change h
   await fails('Save agenda', 2)
   await ines.field('Minutes').fill('Three glazes')
   await fails('Save minutes', 3)
-  await fails('Publish', 4)
   await ines.field('1 day before').check()
-  await fails('Save reminders', 5)
+  await fails('Save reminders', 4)
 
   const topic = { id: '1', title: 'Samples', detail: '', presenterUserId: null, minutesAllotted: 0 }
   Object.assign(meeting, {
     attendees: [{ ...attendee, response: 'tentative' }],
     agenda: [{ ...topic, notes: '', decision: '' }],
-    minutes: { body: 'Three glazes', presentSummary: '', publishedAt: '2027-03-28T00:02:00.000Z' },
+    minutes: { body: 'Three glazes', presentSummary: '', publishedAt: null },
     reminders: [15, 1440],
   })
   // More may be typed by then.
@@ -249,6 +251,10 @@ test('a lost answer is no failure any more once the page shows that the change h
   await ines.page.getByRole('button', { name: 'Accepted', pressed: true }).waitFor()
   expect(await unreached.count()).toBe(0)
   await ines.button('Discard changes').click()
+  await fails('Publish', 1)
+  meeting.minutes.publishedAt = '2027-03-28T00:20:00.000Z'
+  for (let steps = 0; steps < 2; steps++) await passTime(ines.page, 30_000)
+  await expect.poll(() => unreached.count()).toBe(0)
 })
 
 test('an agenda that somebody writes while its meeting is cancelled says why it can’t be saved', async () => {

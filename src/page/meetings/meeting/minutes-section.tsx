@@ -84,6 +84,7 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
               variant="secondary"
               size="sm"
               loading={written.isSaving}
+              disabled={!written.isEdited}
               onClick={() => {
                 // "Save the minutes first" has been done.
                 publish.reset()
@@ -93,11 +94,11 @@ export function MinutesSection({ detail }: { detail: MeetingDetail }) {
               {t('meetings.minutes.action.save')}
             </Button>
             {mayPublish && (
-              // It would overtake a running save, and publish the text from before.
+              // Else the text from before would be published, and "Published" stand above the new one.
               <Button
                 size="sm"
                 loading={publish.isPending}
-                disabled={written.isSaving}
+                disabled={written.isEdited || written.isSaving}
                 onClick={() => {
                   setPublishedBefore(publishedAt)
                   publish.mutate()
