@@ -104,6 +104,21 @@ test.each([
   expect([days.length, days[0], days[6]]).toEqual([7, first, last])
 })
 
+test('a meeting can be begun on no day that is over for the person or for the company', async () => {
+  const dana = await enterAsPlanner(company, 'dana')
+  const open = dana.page.locator('[data-day]:has(a[href*="/schedule"])')
+  // A Wednesday in New York.
+  for (const [timeZone, first] of [
+    ['Pacific/Pago_Pago', '2027-03-24'],
+    ['Pacific/Kiritimati', '2027-03-25'],
+  ] as const) {
+    changeTenant({ timeZone })
+    await dana.page.reload()
+    await dana.openCalendar()
+    expect(await open.first().getAttribute('data-day')).toBe(first)
+  }
+})
+
 test('the form offers the company’s zone, though the runtime lists it by an older name', async () => {
   changeTenant({ timeZone: 'Asia/Kolkata' })
   await ines.page.reload()

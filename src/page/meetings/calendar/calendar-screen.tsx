@@ -10,7 +10,7 @@ import { Button, ButtonLink, Card, DataTable, IconButton, SectionCard, Skeleton 
 import { ScreenFrame } from '../../meetings-common/screen-frame'
 import { LoadFailure, OfflineNotice } from '../../meetings-common/states'
 import { schedulePath } from '../../routes/links'
-import { useMeetingsCan, useUserTimeZone } from '../../session'
+import { useCompanyTimeZone, useMeetingsCan, useUserTimeZone } from '../../session'
 import { ScheduleLink } from '../parts/schedule-link'
 import { roomsQuery } from '../rooms/queries'
 import { useRoomColumns } from '../rooms/room-columns'
@@ -25,6 +25,8 @@ export function CalendarScreen() {
   const canSchedule = useMeetingsCan('meetings', 'create')
   const canSeeRooms = useMeetingsCan('rooms', 'read')
   const today = useToday(zone)
+  // The form opens on the company's clock, by which a day may be over sooner.
+  const companyToday = useToday(useCompanyTimeZone() || zone)
   const [visited, visit] = useSearchParams()
   // The router shows a new address a moment later; by then a second click has counted from the week before.
   const [address, showAddress] = useOptimistic(visited)
@@ -62,7 +64,7 @@ export function CalendarScreen() {
                   zone={zone}
                   isToday={day === today}
                   isWeekend={weekendDays.some(off => off === weekdayOf(day))}
-                  canSchedule={canSchedule}
+                  canSchedule={canSchedule && day >= today && day >= companyToday}
                 />
               ))}
             </ol>
