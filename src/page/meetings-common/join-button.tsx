@@ -6,7 +6,7 @@ import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
 import { Button, ButtonLink, type ButtonLook, EndKept, FailureLine, ifStillWaiting, Notice } from '../kit'
-import { chatRoute, TO_JOIN } from '../routes/links'
+import { chatRoute, toJoin } from '../routes/links'
 import { joinProviderLabelKey } from './vocabulary'
 
 export function isHttpsUrl(text: string): boolean {
@@ -88,7 +88,9 @@ function ChannelJoinButton({ meetingId, compact, look, everyoneWaits }: ChannelJ
   // Passed to `mutate`, the callback is dropped with the button: a late answer pulls nobody from another screen.
   const openConversation = () =>
     join.mutate(undefined, {
-      onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id), { state: TO_JOIN })),
+      onSuccess: ifStillWaiting(({ id }) => {
+        void navigate(chatRoute('channel', id), { state: toJoin({ kind: 'video', isRunning: false }) })
+      }),
     })
   const button = (
     <Button {...look} loading={join.isPending} leadingIcon={<Video aria-hidden="true" />} onClick={openConversation}>
