@@ -21,14 +21,15 @@ function wishedCall(search: string, state: unknown): WishedCall | null {
     : null
 }
 
-/** The call that an address has asked for last. Whoever may not join it is told so. */
+/** What an address has asked for last. Whoever may not join is told so. */
 export function useWishedCall(): WishedCall | null {
   const { key: visit, pathname, search, state } = useLocation()
   const [seenVisit, setSeenVisit] = useState('')
   const [wished, setWished] = useState<WishedCall | null>(null)
   if (visit !== seenVisit) {
     setSeenVisit(visit)
-    setWished(wishedCall(search, state) ?? wished)
+    const asked = wishedCall(search, state)
+    if (asked) setWished(asked)
   }
 
   const mayCall = useMeetingsCan('chat', 'create')
@@ -51,7 +52,7 @@ export function useWishedCall(): WishedCall | null {
   return mayJoin ? wished : null
 }
 
-/** Joins as soon as the call's conversation is there, and `join` with it, if the person still waits for that. */
+/** `join` comes with the call's conversation. It is called then, if the person still waits for it. */
 export function useJoin(wished: WishedCall | null, join: false | undefined | ((call: CallToJoin) => void)): void {
   const isThere = Boolean(join)
   const joinIfAwaited = useEffectEvent(() => {
