@@ -156,7 +156,7 @@ test('a call to the other company has a chat, outlasts navigation, and each side
     await press(page, 'Open chat')
   }
   await expect.poll(isReadByInes).toBe(true)
-  await callOf(ines.page).getByRole('textbox').fill('Loud and clear')
+  await ines.page.keyboard.type('Loud and clear')
   await ines.page.keyboard.press('Enter')
   await callOf(carmen.page).getByText('Loud and clear').waitFor()
   await seeEachOther()

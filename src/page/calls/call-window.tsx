@@ -1,6 +1,12 @@
+import { useQuery } from '@tanstack/react-query'
+import { useContext, useEffect, useEffectEvent } from 'react'
+import { useIsLooking } from '../desktop/visibility'
+import { useTranslate } from '../i18n'
+import { ToastContext } from '../kit'
 import { useCurrentUserId } from '../session'
 import { CallCheck } from './check/call-check'
 import type { CallRequest, CheckRequest } from './context'
+import { activeCallQuery } from './queries'
 import { CallView } from './view/call-view'
 
 interface CallWindowProps {
@@ -17,15 +23,35 @@ export function CallWindow({ checking, running, onCloseCheck, onOver, onCloseCal
   if (running) return <CallView {...running} onFailure={running.onClose} onOver={onOver} onClose={onCloseCall} />
   if (!checking) return null
   return (
-    <CallCheck
-      kind={checking.kind}
-      title={checking.title}
-      personKey={personKey}
-      onCancel={onCloseCheck}
-      onJoin={choice => {
-        onCloseCheck()
-        checking.onJoin(choice)
-      }}
-    />
+    <>
+      {checking.isRunning && checking.channelId && <EndOfCall channelId={checking.channelId} onEnd={onCloseCheck} />}
+      <CallCheck
+        kind={checking.kind}
+        title={checking.title}
+        personKey={personKey}
+        onCancel={onCloseCheck}
+        onJoin={choice => {
+          onCloseCheck()
+          checking.onJoin(choice)
+        }}
+      />
+    </>
   )
+}
+
+/** Closes the device check when the call is over: "Join now" would start another one, and ring everybody. */
+function EndOfCall({ channelId, onEnd }: { channelId: string; onEnd: () => void }) {
+  const t = useTranslate()
+  const toasts = useContext(ToastContext)
+  const { data, isFetchedAfterMount } = useQuery({ ...activeCallQuery(channelId), enabled: useIsLooking() })
+  // An answer from before the call has begun may still be held.
+  const isOver = isFetchedAfterMount && data?.call === null
+  const end = useEffectEvent(() => {
+    onEnd()
+    toasts?.show({ variant: 'info', title: t('meetings.call.ended') })
+  })
+  useEffect(() => {
+    if (isOver) end()
+  }, [isOver])
+  return null
 }

@@ -23,6 +23,8 @@ export interface CallRequest {
 }
 
 export interface CheckRequest extends Pick<CallRequest, 'title' | 'kind' | 'channelId' | 'outsideId'> {
+  /** The call runs already, and the device check ends with it. */
+  isRunning?: boolean
   onJoin: (choice: DeviceChoice) => void
 }
 
@@ -37,8 +39,8 @@ export interface Calls {
   /** Shows the device check, which closes before `onJoin`. */
   check(request: CheckRequest): void
   open(request: CallRequest): void
-  /** The device check, then the conversation's call: the one that runs there, or a new one. */
-  callChannel(channel: ChatChannel, kind: CallKind): void
+  /** The device check, then the conversation's call. Whoever joins one that `isRunning` starts no new one. */
+  callChannel(channel: ChatChannel, kind: CallKind, isRunning?: boolean): void
   /** Closes the device check, or leaves the call. */
   leave(): void
 }

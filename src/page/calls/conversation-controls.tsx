@@ -46,7 +46,7 @@ function Banner({ channel }: { channel: ChatChannel }) {
   if (!call) return null
   return (
     <LiveCallBanner kind={call.kind} text={t('meetings.call.inProgress', { count: call.people })}>
-      <Button size="sm" onClick={() => callChannel(channel, call.kind)}>
+      <Button size="sm" onClick={() => callChannel(channel, call.kind, true)}>
         {t('meetings.call.join')}
       </Button>
     </LiveCallBanner>

@@ -1,6 +1,6 @@
 export { CallButtons, LiveCallBanner, RunningCallBanner } from './conversation-controls'
 export { type CallRequest, useCall } from './context'
-export { enterInTurn, hangUp } from './engine/farewells'
+export { enterInTurn, hangUp, sayFarewell } from './engine/farewells'
 export { inTime } from './engine/in-time'
 export { seatRoad } from './engine/roads'
 export { devicesLeft } from './devices-left'

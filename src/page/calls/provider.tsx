@@ -41,10 +41,10 @@ export function CallProvider({ children }: { children: ReactNode }) {
       setChecking(null)
       setRunning(held.current)
     }
-    const callChannel: Calls['callChannel'] = (channel, kind) => {
+    const callChannel: Calls['callChannel'] = (channel, kind, isRunning = false) => {
       const title = channel.name || t('meetings.chat.unnamedChannel')
       const call = { title, kind, channelId: channel.id }
-      check({ ...call, onJoin: choice => open({ ...call, choice, channel }) })
+      check({ ...call, isRunning, onJoin: choice => open({ ...call, choice, channel }) })
     }
     return { check, open, callChannel, leave }
 

@@ -7,7 +7,7 @@ import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
 import { Button, ButtonLink, type ButtonLook, EndKept, FailureLine, ifStillWaiting, Notice, ToastContext } from '../kit'
-import { chatRoute, TO_JOIN } from '../routes/links'
+import { chatRoute, toJoin } from '../routes/links'
 import { useMeetingsCan } from '../session'
 import { joinProviderLabelKey } from './vocabulary'
 
@@ -93,7 +93,9 @@ function ChannelJoinButton({ meetingId, compact, look, everyoneWaits }: ChannelJ
     if (!mayRead) return toasts?.show({ variant: 'info', title: t('common.error.noPermission', { permissionLabel }) })
     // Passed to `mutate`, the callback is dropped with the button: a late answer pulls nobody from another screen.
     join.mutate(undefined, {
-      onSuccess: ifStillWaiting(({ id }) => void navigate(chatRoute('channel', id), { state: TO_JOIN })),
+      onSuccess: ifStillWaiting(({ id }) => {
+        void navigate(chatRoute('channel', id), { state: toJoin({ kind: 'video', isRunning: false }) })
+      }),
     })
   }
   const button = (

@@ -97,6 +97,7 @@ export function CallChatPanel({ channel, onClose, presentingId, onPresent }: Cal
             conversation={conversation}
             placeholder={t('meetings.chat.messagePlaceholder', { channel: conversation.name })}
             people={people}
+            takesFocus
             onSend={(body, mentions) => send(id, body, { mentions })}
             onAttach={attach}
           />

@@ -37,7 +37,7 @@ function begin(conversationId: string, first: Attempt): (next: Attempt | null) =
   }
 }
 
-export async function endOutsideCall(request: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
+async function endOutsideCall(request: (signal: AbortSignal) => Promise<unknown>): Promise<void> {
   await hangUp(request)
   void refreshExternalChat()
 }

@@ -52,6 +52,7 @@ export function ExternalComposer({ conversation, noteKey, brief = false }: Exter
             conversation={named}
             placeholder={t('meetings.externalChat.composerPlaceholder', { name: named.name })}
             people={[]}
+            takesFocus={brief}
             onSend={body => postToOutsider(id, body)}
             onAttach={attach}
             covered={covering}

@@ -11,6 +11,8 @@ export interface MessageComposerProps {
   placeholder: string
   /** Who can be mentioned. */
   people: readonly MentionablePerson[]
+  /** It comes into sight because somebody wants to write. */
+  takesFocus?: boolean
   onSend: SendMessage
   scheduleHref?: string | undefined
   /** Called with the chosen file; see `useAttach` and `OutgoingFiles`. */

@@ -21,7 +21,7 @@ export const MessageComposer = (props: MessageComposerProps) => (
 )
 
 function Composer(props: MessageComposerProps) {
-  const { draftKey, conversation, onSend, onVoiceNote, covered = false, describeFailure } = props
+  const { draftKey, conversation, onSend, onVoiceNote, takesFocus = false, covered = false, describeFailure } = props
   const t = useTranslate()
   const frame = useComposerInSight(draftKey)
   const toldOnFailure = useFailureToast(draftKey, conversation)
@@ -35,6 +35,10 @@ function Composer(props: MessageComposerProps) {
     const field = box.current
     if (!isWriting) return () => catchFocus(field)
   }, [isWriting])
+
+  useEffect(() => {
+    if (takesFocus) box.current?.focus()
+  }, [takesFocus])
 
   function record() {
     awaitVoiceNote(draftKey)
