@@ -61,7 +61,8 @@ export function ChatScreen() {
           <ExternalChatSection
             variant="list"
             selectedId={outside?.id ?? null}
-            onSelect={selectOutside}
+            // A new object for every opening, even of the same conversation.
+            onSelect={conversation => selectOutside({ ...conversation })}
             query={search}
           />
         )}

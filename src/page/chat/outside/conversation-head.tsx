@@ -6,7 +6,7 @@ import { IconButton } from '../../kit'
 import { PresenceAvatar } from '../../messaging/presence'
 import { RetryLine } from '../../messaging/retry-line'
 import { BackToList, HEAD, HeadTitle } from '../conversation/frame'
-import { EndControl } from './end-control'
+import { AskFirst } from './ask-first'
 import { nameOf } from './records'
 import { useEndExternalConversation } from './writes'
 
@@ -46,13 +46,13 @@ export function ExternalHead({
               icon={<Video />}
               onClick={() => onCall('video')}
             />
-            <EndControl
+            <AskFirst
               label={t('meetings.externalChat.end.action')}
               confirmLabel={t('meetings.externalChat.end.confirm')}
-              confirming={ending}
-              onConfirming={setEnding}
+              asking={ending}
+              onAsking={setEnding}
               busy={end.isPending}
-              onEnd={() => end.mutate(id)}
+              onConfirm={() => end.mutate(id)}
               className="text-muted! max-sm:hidden"
             />
           </>

@@ -49,7 +49,7 @@ function Conversation({ conversation: picked, wished, onBack }: ExternalConversa
 
   const view = useRef<HTMLElement>(null)
   // It opens only for somebody who still waits for it.
-  useEffect(() => view.current?.querySelector('textarea')?.focus(), [])
+  useEffect(() => view.current?.querySelector('textarea')?.focus(), [picked])
 
   return (
     <section ref={view} aria-label={nameOf(person)} className="@container flex min-h-0 min-w-0 flex-1 flex-col">

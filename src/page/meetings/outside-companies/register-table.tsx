@@ -1,7 +1,7 @@
 import type { OutsideRegisterEntry } from '@velto/api-client'
 import { lookUp } from '@velto/core'
 import { useState } from 'react'
-import { EndControl } from '../../chat/outside/end-control'
+import { AskFirst } from '../../chat/outside/ask-first'
 import { PersonLines } from '../../chat/outside/person-lines'
 import { refreshExternalChat } from '../../chat/outside/queries'
 import { isOpenStatus } from '../../chat/outside/records'
@@ -15,10 +15,10 @@ const toneOf = lookUp<Status>({ pending: 'neutral', active: 'success', declined:
 
 export function RegisterTable({ entries }: { entries: OutsideRegisterEntry[] }) {
   const { t, format } = useI18n()
-  const [confirmingId, setConfirmingId] = useState<string | null>(null)
+  const [endingId, setEndingId] = useState<string | null>(null)
   const end = useWrite('meetings.externalChat.admin.endFailed', async (id: string) => {
     await externalApi().adminRevoke(id).then(refreshExternalChat)
-    setConfirmingId(held => (held === id ? null : held))
+    setEndingId(held => (held === id ? null : held))
   })
 
   const columns: TableColumn<OutsideRegisterEntry>[] = [
@@ -58,13 +58,13 @@ export function RegisterTable({ entries }: { entries: OutsideRegisterEntry[] }) 
       align: 'end',
       render: ({ id, status }) =>
         isOpenStatus(status) && (
-          <EndControl
+          <AskFirst
             label={t('meetings.externalChat.admin.end.action')}
             confirmLabel={t('meetings.externalChat.admin.end.confirm')}
-            confirming={id === confirmingId}
-            onConfirming={confirming => setConfirmingId(confirming ? id : null)}
+            asking={id === endingId}
+            onAsking={asking => setEndingId(asking ? id : null)}
             busy={end.isPending}
-            onEnd={() => end.mutate(id)}
+            onConfirm={() => end.mutate(id)}
           />
         ),
     },
