@@ -194,8 +194,10 @@ describe('things to do', () => {
     ])
   })
 
-  test('so does an action item; the server makes its task', async () => {
+  test('so does an action item, also once the conversation was read; the server makes its task', async () => {
     await ines.open('Glaze review')
+    await ines.button('Read the conversation').click()
+    await ines.card('Photograph the full set').getByText('cannot be accepted here').waitFor()
     company.faults.add(/^POST .*\/actions\/a1\/follow/, OFFLINE)
     await ines.button('Follow up').first().click()
     await ines.drawer().getByRole('alert').waitFor()
@@ -207,15 +209,15 @@ describe('things to do', () => {
     await ines.drawer().getByRole('link', { name: 'In Tasks' }).waitFor()
   })
 
-  test('a contact is refused in the words of the host, and can be put aside', async () => {
+  test('a follow-up can be put aside; what cannot be accepted says why', async () => {
+    await ines.open('Glaze review')
+    await ines.button('Not now').click()
+    await ines.card('Order the blue glaze').getByText('Put aside.').waitFor()
+    await ines.closeDrawer()
     await ines.open('the second order')
-    const card = ines.card('Keep the details')
-    await ines.button('Approve', card).click()
-    await card.getByText('Not available in Velto Parlo for Windows').waitFor()
-    expect(await accessibilityFaults(ines.page)).toEqual([])
-    await ines.button('Not now', card).click()
-    await card.getByText('Put aside.').waitFor()
+    await ines.card('Keep the details').getByText('cannot be accepted here').waitFor()
     await ines.card('spring range').getByText('This needs the assistant').waitFor()
+    expect(await accessibilityFaults(ines.page)).toEqual([])
   })
 })
 
