@@ -62,6 +62,16 @@ describe('the list of notes', () => {
     await ines.card('New price').getByText('Your company does not use an app for this.').waitFor()
     expect(await accessibilityFaults(ines.page)).toEqual([])
   })
+
+  test('is asked for again after a failure, and so is a note', async () => {
+    company.faults.add(/^GET \/meetings\/notes$/, OFFLINE)
+    await ines.search().fill('glaze review')
+    await ines.button('Try again').click()
+    company.faults.add('GET /meetings/notes/glazes', OFFLINE)
+    await ines.row('Glaze review').click()
+    await ines.button('Try again').click()
+    await ines.drawer().getByRole('article', { name: 'Glaze review' }).waitFor()
+  })
 })
 
 describe('a note', () => {
