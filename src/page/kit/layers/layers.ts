@@ -48,6 +48,20 @@ function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLEl
   }, [active, layer])
 }
 
+/** What has opened inside layers without being one, the last at the end. */
+const openParts: { place: ElementRef; close: () => void }[] = []
+
+/** While `open`, Escape closes this part of a layer before the layer. `place` is an element beside it or around it. */
+export function useEscape(open: boolean, place: ElementRef, onEscape: () => void): void {
+  const close = useEffectEvent(onEscape)
+  useEffect(() => {
+    if (!open) return
+    const part = { place, close: () => close() }
+    openParts.push(part)
+    return () => void openParts.splice(openParts.indexOf(part), 1)
+  }, [open, place])
+}
+
 /** What all dialog surfaces share: the layer stack entry, key handling, focus and the exit animation. */
 export function useLayerDialog(
   open: boolean,
@@ -69,7 +83,9 @@ export function useLayerDialog(
     if (event.key === 'Escape') {
       event.preventDefault()
       event.stopPropagation()
-      onClose()
+      const part = openParts.findLast(({ place }) => place.current && layer.current?.contains(place.current))
+      if (part) part.close()
+      else onClose()
     } else if (trapsTab()) {
       trapFocusAcross(event, panel.current, [...(rail.element ? [rail.element] : []), ...newsRegions()])
     }
