@@ -56,7 +56,10 @@ function NoteList() {
   const query = useQuery(noteListQuery('meetings', requestOf(filter)))
   const { data } = query
   const opened = useOpenedNote()
-  const pageCount = data?.totalPages ?? 1
+  // The page numbers stay while another page loads, as the pressed one has the focus.
+  const [lastCount, setLastCount] = useState(1)
+  const pageCount = data ? (data.totalPages ?? 1) : lastCount
+  if (pageCount !== lastCount) setLastCount(pageCount)
   // The last note of the last page was deleted.
   if (data && filter.page > Math.max(1, pageCount)) change({ page: Math.max(1, pageCount) })
 
