@@ -137,6 +137,11 @@ test('the caller hears it ring and can ring again; joining by the banner ends th
   await openConversation(tomas, 'Night firing')
   await tomas.getByRole('button', { name: 'Join', exact: true }).first().click()
   await ring.waitFor({ state: 'detached' })
+  // The button is away during the check, but the keyboard is not lost with it.
+  await checkOf(tomas).waitFor()
+  await tomas.keyboard.press('Escape')
+  await tomas.getByRole('main').locator(':focus').waitFor()
+  await tomas.getByRole('button', { name: 'Join', exact: true }).first().click()
   await press(tomas, 'Join now')
   await expect.poll(rings).toBe(false)
 })

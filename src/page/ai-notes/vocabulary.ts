@@ -101,6 +101,7 @@ export const ANALYSIS_REASON_LABELS = {
   noApp: 'meetings.notes.analysis.reason.noApp',
   noPermission: 'meetings.notes.analysis.reason.noPermission',
   noAssistant: 'meetings.notes.analysis.reason.noAssistant',
+  notHere: 'meetings.notes.analysis.reason.notHere',
   notMine: 'meetings.notes.analysis.reason.notMine',
 }
 

@@ -132,13 +132,32 @@ test('Escape closes one thing at a time, and none while a word is being composed
   expect(await page.getByRole('dialog').count()).toBe(2)
 })
 
-test('a dialog that removed what it was opened from leaves the keyboard at that place', async () => {
+test('a dialog whose opener has gone or is off leaves the keyboard at that place', async () => {
+  const opener = () => page.getByText('Large dialog', { exact: true })
+  const firstInFocus = () => page.evaluate(() => document.activeElement?.firstElementChild?.textContent)
+  const close = async () => {
+    await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
   await open()
   await press('Large dialog')
-  await page.getByText('Large dialog', { exact: true }).evaluate(opener => opener.remove())
-  await page.keyboard.press('Escape')
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
-  expect(await page.evaluate(() => document.activeElement?.firstElementChild?.textContent)).toBe('Small dialog')
+  await opener().evaluate((button: HTMLButtonElement) => (button.disabled = true))
+  await close()
+  expect(await firstInFocus()).toBe('Small dialog')
+  await opener().evaluate((button: HTMLButtonElement) => (button.disabled = false))
+  await expect.poll(focused).toBe('Large dialog')
+
+  await press('Large dialog')
+  await opener().evaluate(button => button.remove())
+  await close()
+  expect(await firstInFocus()).toBe('Small dialog')
+  await page.close()
+
+  await open()
+  await opener().evaluate(button => button.addEventListener('click', () => button.remove()))
+  await press('Large dialog')
+  await close()
+  expect(await firstInFocus()).toBe('Small dialog')
 })
 
 test('a dialog opened from a menu gives the focus back to the menu button', async () => {

@@ -1,6 +1,7 @@
 import type { NoteActionCard } from '@velto/api-client'
 import { CircleCheck } from 'lucide-react'
 import { Link } from 'react-router'
+import { desktopAppMode } from '../../desktop/app-mode'
 import { labelOf, useTranslate } from '../../i18n'
 import { Badge } from '../../kit'
 import { useSession } from '../../session'
@@ -62,6 +63,7 @@ function Offer(props: NoteCardProps & { dismiss: Dismiss }) {
     installedApps: tenant?.installedApps ?? [],
     assistantAvailable: useAssistantAvailable(),
     assistantActions: tenant?.aiActionsEnabled !== false,
+    onDesktop: desktopAppMode() !== null,
   })
   if (offered.offer === 'direct') return <CardApproveForm {...props} kind={offered.kind} />
   if (offered.offer === 'assistant') return <AssistantHandOff card={props.card} dismiss={props.dismiss} />

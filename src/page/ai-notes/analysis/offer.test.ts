@@ -10,6 +10,7 @@ const OWNER: CardOfferContext = {
   installedApps: ['meetings'],
   assistantAvailable: false,
   assistantActions: true,
+  onDesktop: false,
 }
 
 describe('what a card offers', () => {
@@ -18,8 +19,10 @@ describe('what a card offers', () => {
     ['task', { installedApps: [] }, 'task'],
     ['other', {}, 'task'],
     ['contact', { can: () => false }, 'noPermission'],
+    ['task', { onDesktop: true }, 'notHere'],
+    ['contact', { onDesktop: true }, 'notHere'],
     ['follow_up', {}, 'noApp'],
-    ['follow_up', { installedApps: ['follow'] }, 'follow_up'],
+    ['follow_up', { installedApps: ['follow'], onDesktop: true }, 'follow_up'],
     ['constructor', {}, 'noPermission'],
     ['appointment', { assistantAvailable: true }, 'noApp'],
     ['appointment', { installedApps: ['booking'] }, 'noAssistant'],

@@ -19,12 +19,14 @@ export interface CardOfferContext {
   assistantAvailable: boolean
   /** The company lets the assistant write. */
   assistantActions: boolean
+  /** This is the desktop app, whose host lets no task and no contact be made. */
+  onDesktop: boolean
 }
 
-const DIRECT_CARD_FORMS: Record<MadeRecordKind, { app?: string; permission: string }> = {
-  task: { permission: 'tasks.tasks.create' },
+const DIRECT_CARD_FORMS: Record<MadeRecordKind, { app?: string; permission: string; webOnly?: true }> = {
+  task: { permission: 'tasks.tasks.create', webOnly: true },
   follow_up: { app: 'follow', permission: 'follow.followups.create' },
-  contact: { permission: 'contacts.book.create' },
+  contact: { permission: 'contacts.book.create', webOnly: true },
 }
 
 const directKindOf = lookUp<MadeRecordKind>({ task: 'task', other: 'task', follow_up: 'follow_up', contact: 'contact' })
@@ -47,9 +49,10 @@ export function offerForCard(card: Pick<NoteActionCard, 'kind'>, context: CardOf
 
   const kind = directKindOf(card.kind)
   if (kind) {
-    const { app, permission } = DIRECT_CARD_FORMS[kind]
+    const { app, permission, webOnly } = DIRECT_CARD_FORMS[kind]
     if (app && !installedApps.includes(app)) return nothing('noApp')
-    return context.can(permission) ? { offer: 'direct', kind } : nothing('noPermission')
+    if (!context.can(permission)) return nothing('noPermission')
+    return webOnly && context.onDesktop ? nothing('notHere') : { offer: 'direct', kind }
   }
 
   const intents = lookUp(CARD_CREATE_INTENTS)(card.kind)?.flatMap(id => findIntent(id) ?? [])

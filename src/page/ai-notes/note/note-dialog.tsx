@@ -3,6 +3,7 @@ import { isOutOfReach } from '@velto/api-client/errors'
 import { RenderErrorBoundary } from '../../errors'
 import { useTranslate } from '../../i18n'
 import { AdaptiveDrawer, Skeleton } from '../../kit'
+import { RetryButton } from '../../meetings-common/states'
 import { useNotesAccess } from '../access'
 import { FailureNotice } from '../failure-notice'
 import { noteQuery } from '../queries'
@@ -18,9 +19,11 @@ interface NoteDialogProps {
 export function NoteDialog({ id, onClose, open = true }: NoteDialogProps) {
   const t = useTranslate()
   const { door } = useNotesAccess()
-  const { data, error, isPending } = useQuery({ ...noteQuery(door, id), enabled: open })
+  const query = useQuery({ ...noteQuery(door, id), enabled: open })
+  const { data, error, isPending } = query
   // Gone once it is deleted or no longer shared. Any other failed refetch leaves it on screen.
-  const note = open && isOutOfReach(error) ? undefined : data
+  const isGone = isOutOfReach(error)
+  const note = open && isGone ? undefined : data
   return (
     <AdaptiveDrawer
       size="lg"
@@ -35,7 +38,7 @@ export function NoteDialog({ id, onClose, open = true }: NoteDialogProps) {
           <NoteView key={id} note={note} onDeleted={onClose} />
         </RenderErrorBoundary>
       ) : (
-        <FailureNotice error={error} />
+        <FailureNotice error={error}>{!isGone && <RetryButton query={query} />}</FailureNotice>
       )}
     </AdaptiveDrawer>
   )

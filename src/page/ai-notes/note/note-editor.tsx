@@ -2,7 +2,7 @@ import type { MeetingNote } from '@velto/api-client'
 import { useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
 import { kept } from '../../kept/store'
-import { Button, Field, Input, stillWaiting, Textarea } from '../../kit'
+import { Button, Field, Input, stillWaiting, Textarea, useEscape } from '../../kit'
 import { type Edits, editsAfterSave, editsAsSent, editsAsTold, editsWith, merge } from '../../writes/edits'
 import { CHANGED_SINCE } from '../../writes/written'
 import { useNotesAccess } from '../access'
@@ -54,6 +54,8 @@ export function NoteEditor({ note, onChanged, draft, onDraft }: NoteEditorProps)
   useEffect(() => {
     if (hasArrived && !isInField()) onDraft(null)
   })
+  // Never what was typed: with that, Escape closes the note, in which it waits.
+  useEscape(!shown.isEdited && !save.isPending, form, () => onDraft(null))
   // The edit button is at the far end of the note, and has just gone.
   useEffect(() => first.current?.focus(), [])
 

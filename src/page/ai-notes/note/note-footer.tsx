@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import type { MeetingNote } from '@velto/api-client'
 import { Pencil, Share2, Trash2 } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { type I18nContext, useTranslate } from '../../i18n'
-import { Button } from '../../kit'
+import { Button, useEscape } from '../../kit'
 import { useNotesAccess } from '../access'
 import { FailureNotice } from '../failure-notice'
 import { notesApi } from '../notes-api'
@@ -30,6 +30,8 @@ export function NoteFooter({ note, onChanged, onEdit, onDeleted }: NoteFooterPro
     mutationFn: () => notesApi(door).remove(note.id),
     onSuccess: () => acceptNote(queryClient),
   })
+  const footer = useRef<HTMLElement>(null)
+  useEscape(confirming && !remove.isPending, footer, () => setConfirming(false))
   const share = {
     key: 'share',
     label: t('meetings.notes.share.button'),
@@ -38,7 +40,7 @@ export function NoteFooter({ note, onChanged, onEdit, onDeleted }: NoteFooterPro
   }
   return (
     <>
-      <footer className="flex flex-wrap items-center gap-2 border-t pt-4">
+      <footer ref={footer} className="flex flex-wrap items-center gap-2 border-t pt-4">
         {onEdit && canEdit && note.status !== 'listening' && (
           <Button variant="secondary" size="sm" leadingIcon={<Pencil aria-hidden="true" />} onClick={onEdit}>
             {t('meetings.notes.edit')}

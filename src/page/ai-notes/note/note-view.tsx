@@ -33,8 +33,9 @@ export function NoteView({ note: given, onDeleted, autoRead = false }: NoteViewP
   const changing = { note, onChanged: (changed: MeetingNote) => acceptNote(queryClient, changed) }
   const { analysis, actions, status } = note
   const transcript = note.transcript || note.liveTranscript
-  // An analysis has cards for the same things; the plain list stays once something was made from it.
-  const showsActions = analysis ? actions.some(({ taskId, followUpId }) => taskId || followUpId) : actions.length > 0
+  const canAct = note.isMine && canTake
+  // An analysis has cards for the same things, but not all that can be made from the plain list, or was.
+  const showsActions = actions.some(({ taskId, followUpId }) => !analysis || canAct || taskId || followUpId)
 
   return (
     <article aria-label={subjectOf(note, t)} className="mx-auto flex w-full max-w-184 flex-col gap-5">
@@ -59,7 +60,7 @@ export function NoteView({ note: given, onDeleted, autoRead = false }: NoteViewP
         <NoteSection title={t('meetings.notes.actions')}>
           <ul className="space-y-2">
             {actions.map(action => (
-              <NoteActionRow key={action.id} {...changing} action={action} canAct={note.isMine && canTake} />
+              <NoteActionRow key={action.id} {...changing} action={action} canAct={canAct} />
             ))}
           </ul>
         </NoteSection>

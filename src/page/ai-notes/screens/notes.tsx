@@ -7,6 +7,7 @@ import { RecordBoundary, RenderErrorBoundary } from '../../errors'
 import { useI18n } from '../../i18n'
 import { EmptyState, NARROW_SCREEN_QUERY, PageHead, Pagination, PillTabs, SearchInput } from '../../kit'
 import { Select, Skeleton, useMediaQuery } from '../../kit'
+import { RetryButton } from '../../meetings-common/states'
 import { LiveNotes } from '../components/live-notes'
 import { FailureNotice } from '../failure-notice'
 import { LabelOptions } from '../label-options'
@@ -52,9 +53,13 @@ function NoteList() {
   const { t, isRtl } = useI18n()
   const [filter, setFilter] = useState<Filter>({ search: '', kind: '', scope: 'all', page: 1 })
   const change = (part: Partial<Filter>) => setFilter({ ...filter, page: 1, ...part })
-  const { data, error, isPending } = useQuery(noteListQuery('meetings', requestOf(filter)))
+  const query = useQuery(noteListQuery('meetings', requestOf(filter)))
+  const { data } = query
   const opened = useOpenedNote()
-  const pageCount = data?.totalPages ?? 1
+  // The page numbers stay while another page loads, as the pressed one has the focus.
+  const [lastCount, setLastCount] = useState(1)
+  const pageCount = data ? (data.totalPages ?? 1) : lastCount
+  if (pageCount !== lastCount) setLastCount(pageCount)
   // The last note of the last page was deleted.
   if (data && filter.page > Math.max(1, pageCount)) change({ page: Math.max(1, pageCount) })
 
@@ -87,8 +92,10 @@ function NoteList() {
           isRtl={isRtl}
         />
       </div>
-      {isPending && <Skeleton variant="rect" />}
-      <FailureNotice error={error} />
+      {query.isPending && <Skeleton variant="rect" />}
+      <FailureNotice error={query.error}>
+        <RetryButton query={query} />
+      </FailureNotice>
       {data?.items.length === 0 && (
         <EmptyState
           icon={<NotebookPen />}

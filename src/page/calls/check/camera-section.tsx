@@ -1,8 +1,8 @@
 import type { CallKind } from '@velto/api-client'
 import { Phone, Video, VideoOff, Wallpaper } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, joinClasses, Notice, WaitLine } from '../../kit'
+import { Button, joinClasses, Notice, useEscape, WaitLine } from '../../kit'
 import { effectText, parseEffect, replacesBackground } from '../../media'
 import { EffectsPicker } from '../effects/effects-picker'
 import type { EffectProblem } from '../effects/pipeline'
@@ -27,6 +27,11 @@ interface CameraSectionProps extends SectionProps {
 export function CameraSection({ kind, owner, opening, choice, onChange, stream, devices }: CameraSectionProps) {
   const t = useTranslate()
   const [effectsOpen, setEffectsOpen] = useState(false)
+  const opener = useRef<HTMLButtonElement>(null)
+  useEscape(effectsOpen, opener, () => {
+    setEffectsOpen(false)
+    opener.current?.focus()
+  })
   const [problem, setProblem] = useState<EffectProblem | null>(null)
   const camera = choice.cameraOff ? undefined : stream?.getVideoTracks()[0]
   const effect = parseEffect(choice.effect)
@@ -77,6 +82,7 @@ export function CameraSection({ kind, owner, opening, choice, onChange, stream, 
               {choice.cameraOff ? <VideoOff aria-hidden="true" /> : <Video aria-hidden="true" />}
             </CallSwitch>
             <Button
+              ref={opener}
               variant="secondary"
               aria-expanded={effectsOpen}
               leadingIcon={<Wallpaper aria-hidden="true" />}

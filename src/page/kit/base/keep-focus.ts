@@ -37,20 +37,26 @@ export function catchFocus(element: HTMLElement | null | undefined): void {
 }
 
 /** Returns focus to a control when it is enabled again, unless the user has moved focus meanwhile. */
-function waitFor(control: HTMLElement) {
+function waitFor(control: HTMLElement): boolean {
   const place = control.parentElement
-  if (!place || !rest(place)) return
+  if (!place || !rest(place)) return false
   const observer = new MutationObserver(() => {
     observer.disconnect()
     if (document.activeElement === place) control.focus({ preventScroll: true })
   })
   observer.observe(control, { attributeFilter: ['disabled'] })
+  return true
 }
 
+/** An element's ancestors, nearest first, each with the index of the child that leads to it. */
 type Way = { parent: Element; at: number }[]
 
-/** An element's ancestors, nearest first, each with the index of the child that leads to it. */
-export function wayTo(element: Element): Way {
+/** Where an element stood when it had the focus last. */
+const ways = new WeakMap<Element, Way>()
+
+/** Notes where a focused element stands, as long as it does. */
+export function notePlace(element: Element): void {
+  if (!element.isConnected) return
   const way: Way = []
   let child = element
   // Stop below the body: focus on the body is what counts as lost.
@@ -58,18 +64,34 @@ export function wayTo(element: Element): Way {
     way.push({ parent: child.parentElement, at: [...child.parentElement.children].indexOf(child) })
     child = child.parentElement
   }
-  return way
+  ways.set(element, way)
 }
 
 /** Moves focus to whatever replaced a removed element, or to its nearest remaining ancestor. */
-export function focusHeir(way: Way): boolean {
-  const left = way.find(({ parent }) => parent.isConnected)
+function focusHeir(element: Element): boolean {
+  const left = ways.get(element)?.find(({ parent }) => parent.isConnected)
   if (!left) return false
   const heir = left.parent.children[left.at] ?? left.parent.lastElementChild
   // Never a control: a second press of the same key would activate it.
   const places = [heir?.matches(CONTROL) ? null : heir, left.parent]
   return places.some(place => place instanceof HTMLElement && rest(place))
 }
+
+/** Focuses an element that had the focus before or, if it can't take it any more, the nearest place that can. */
+export function returnFocus(element: HTMLElement): boolean {
+  if (!element.isConnected) return focusHeir(element)
+  if (element.matches(':disabled')) return waitFor(element)
+  element.focus({ preventScroll: true })
+  // Focus may only have rested there, and what is hidden can't even do that.
+  return document.activeElement === element || rest(element) || focusHeir(element)
+}
+
+/** The focused element that is being removed, until focus has moved on. */
+let lost: Element | null = null
+
+/** The focused element, also if the press that it took has just removed it. */
+export const focusedOrLost = (): Element | null =>
+  document.activeElement === document.body ? lost : document.activeElement
 
 /**
  * The browser drops focus when the focused control is removed or disabled: Escape no longer reaches the dialog around
@@ -78,12 +100,13 @@ export function focusHeir(way: Way): boolean {
 export function keepFocus(): void {
   document.addEventListener('focusout', ({ target, relatedTarget }) => {
     if (relatedTarget || !(target instanceof HTMLElement)) return
-    // Record the path now, while an element that is being removed is still in the DOM.
-    const way = wayTo(target)
+    // Now, while an element that is being removed is still in the DOM.
+    notePlace(target)
+    lost = target
     queueMicrotask(() => {
+      lost = null
       if (document.activeElement !== document.body) return
-      if (!target.isConnected) focusHeir(way)
-      else if (target.matches(':disabled')) waitFor(target)
+      if (!target.isConnected || target.matches(':disabled')) returnFocus(target)
     })
   })
 }

@@ -1,3 +1,5 @@
+import { focusedOrLost, notePlace } from './keep-focus'
+
 /** The open layers of the page, the lowest first. Only the top one handles key events. */
 export const LAYER_STACK: HTMLElement[] = []
 
@@ -20,7 +22,7 @@ export function rememberedFocusOf(layer: Element): HTMLElement | undefined {
 
 /** Lets a layer that opened in a closing one's place, where nothing had focus, return it to what opened that one. */
 export function inheritFocus(layer: Element, opener: HTMLElement): void {
-  if (!remembered.has(layer) && opener !== document.body) remembered.set(layer, opener)
+  if (!remembered.has(layer)) remembered.set(layer, opener)
 }
 
 /** Focuses an element of the page or of a layer, at once or when the layer above it closes. */
@@ -46,7 +48,7 @@ export function copyContext(layer: HTMLElement, anchor: Element | null) {
 /** The focused element or, if that is inside a closing layer, the element that the layer will return focus to. */
 function lastingFocus(): HTMLElement | undefined {
   const left = new Set<Element>()
-  let focused = document.activeElement
+  let focused = focusedOrLost()
   for (;;) {
     const layer = layerOf(focused)
     if (!layer || LAYER_STACK.includes(layer) || left.has(layer)) break
@@ -68,8 +70,10 @@ function depthFor(layer: HTMLElement, anchor: Element | null): number {
 export function pushLayer(layer: HTMLElement, anchor: Element | null): void {
   copyContext(layer, anchor)
   const focused = lastingFocus()
-  if (focused) remembered.set(layer, focused)
-  else remembered.delete(layer)
+  if (focused) {
+    notePlace(focused)
+    remembered.set(layer, focused)
+  } else remembered.delete(layer)
   LAYER_STACK.splice(depthFor(layer, anchor), 0, layer)
   applyLayerStack()
 }
