@@ -5,7 +5,15 @@ import { ignoreFailure } from '../../log'
 import type { ChatApi } from '../chat-api'
 import { type Place, sendFileOnce, sendOnce } from '../send-once'
 import { untilAnswered } from '../until-answered'
-import { type ChannelList, newestFirst, takeChannels, withChanges, withPresence, withPreviews } from './channels'
+import {
+  type ChannelList,
+  countUnread,
+  newestFirst,
+  takeChannels,
+  withChanges,
+  withPresence,
+  withPreviews,
+} from './channels'
 import type { ChatActions, ChatOverview, ChatSource, ChatStore, Preferences } from './context'
 import { createChannel } from './create-channel'
 import type { MessageList } from './merge-messages'
@@ -80,8 +88,7 @@ export class TeamChat implements ChatSource {
     const keys = Object.keys(change) as (keyof ChatOverview)[]
     if (keys.some(key => change[key] !== this.#store[key])) {
       const next = { ...this.#store, ...change }
-      const unread = next.channels.map(({ muted, unread }) => (muted ? 0 : unread))
-      this.#store = { ...next, totalUnread: unread.reduce((sum, count) => sum + count, 0) }
+      this.#store = { ...next, totalUnread: countUnread(next.channels) }
     }
     for (const listener of this.#listeners) listener()
   }
