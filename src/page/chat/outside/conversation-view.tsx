@@ -77,6 +77,7 @@ function Conversation({ conversation: picked, onBack }: ExternalConversationView
       )}
       <ExternalMessages
         conversation={conversation}
+        opened={picked}
         canWrite={canWrite}
         covered={covering}
         onCallBack={canWrite && !liveCall ? call.start : undefined}
