@@ -110,6 +110,11 @@ test('somebody who has scrolled up keeps their place, and reads the news only at
   expect([await ines.message('Line 15').boundingBox(), isReadByInes()]).toEqual([place, false])
   await log.evaluate(element => element.scrollTo(0, element.scrollHeight))
   await expect.poll(isReadByInes).toBe(true)
+
+  await log.evaluate(element => element.scrollBy(0, -500))
+  carmenSays('And another')
+  await ines.row('Carmen Ortiz').getByText('1', { exact: true }).click()
+  await expect.poll(isReadByInes).toBe(true)
 })
 
 test('an odd entry spoils only its own row', async () => {

@@ -1,4 +1,4 @@
-import type { CallRecord, CallSummary } from '@velto/api-client'
+import type { CallRecord } from '@velto/api-client'
 import type { I18nContext } from '../i18n'
 
 type Translate = I18nContext['t']
@@ -7,7 +7,7 @@ const UNANSWERED = new Set(['missed', 'cancelled', 'declined'])
 
 export const isUnansweredCall = ({ outcome }: CallRecord): boolean => UNANSWERED.has(outcome)
 
-const kindText = ({ kind }: CallSummary, t: Translate) =>
+const kindText = ({ kind }: CallRecord, t: Translate) =>
   t(kind === 'audio' ? 'meetings.chat.callRecord.audio' : 'meetings.chat.callRecord.video')
 
 export function callDurationText(seconds: number, t: Translate): string {
@@ -18,11 +18,11 @@ export function callDurationText(seconds: number, t: Translate): string {
 }
 
 /** A one-line summary of a call, the same for every reader. */
-export const callRecordPreview = (call: CallSummary, t: Translate): string =>
+export const callRecordPreview = (call: CallRecord, t: Translate): string =>
   t('meetings.chat.callRecord.preview', { kind: kindText(call, t), length: callDurationText(call.durationSeconds, t) })
 
-/** A one-line summary of a call from the user's point of view. Channel lists supply only its kind and length. */
-export function callRecordText(call: CallSummary & Partial<CallRecord>, t: Translate): string {
+/** A one-line summary of a call from the user's point of view. */
+export function callRecordText(call: CallRecord, t: Translate): string {
   const { outcome, mine, declinedByMe, declinedByName, callerName } = call
   const missed = () =>
     callerName ? t('meetings.chat.callRecord.missedFrom', { name: callerName }) : t('meetings.chat.callRecord.missed')

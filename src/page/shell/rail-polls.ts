@@ -8,14 +8,14 @@ import { liveMeetingsQuery } from '../meetings-common/queries'
 import { ownPresenceQuery } from '../messaging/queries'
 import { useOptionalChat } from '../messaging/store'
 import { useChannelList, useChatFeedsChannelList } from '../messaging/store/channel-list'
+import { countUnread } from '../messaging/store/channels'
 import { countLiveMeetings } from './rail-items'
 
-/** Unread messages in the conversations that aren't muted; the taskbar shows the same number. */
+/** The rail's count of unread messages; the taskbar shows the same number. */
 export function useUnreadMessages(enabled: boolean): number {
   useChatFeedsChannelList()
   const channels = useChannelList(enabled)
-  const heard = (enabled && channels?.filter(({ muted }) => !muted)) || []
-  const unread = heard.reduce((sum, channel) => sum + channel.unread, 0)
+  const unread = enabled && channels ? countUnread(channels) : 0
   // Report zero too: the taskbar may still show the previous company's count.
   useEffect(() => reportUnread(unread), [unread])
   return unread

@@ -32,7 +32,7 @@ export interface ChannelPreview {
   authorUserId: string | null
   authorName: string | null
   deleted: boolean
-  call: CallSummary | null
+  call: CallRecord | null
 }
 
 /** "file", "voice", "call" and "system" are told apart; every other kind is a text with chat markup. */
@@ -85,13 +85,11 @@ export interface ChatAttachment {
   notVirusChecked?: 'archive' | 'no_scanner' | null
 }
 
-export interface CallSummary {
+/** The summary of a finished call, shown in the conversation. */
+export interface CallRecord {
   kind: CallKind
   durationSeconds: number
-}
-
-/** The summary of a finished call, shown in the conversation. */
-export interface CallRecord extends CallSummary {
+  /** Empty where the list of conversations tells only the kind and the length. */
   outcome: 'answered' | 'missed' | 'cancelled' | 'declined' | (string & {})
   mine: boolean
   callerName: string

@@ -16,13 +16,22 @@ import { useSeesNewest } from './use-sees-newest'
 interface ChannelMessagesProps {
   channel: ChatChannel
   name: string
+  opened: object
   canWrite: boolean
   hidden: boolean
   onOpenThread: (message: ChatMessage) => void
   onQuote: (message: ChatMessage) => void
 }
 
-export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread, onQuote }: ChannelMessagesProps) {
+export function ChannelMessages({
+  channel,
+  name,
+  opened,
+  canWrite,
+  hidden,
+  onOpenThread,
+  onQuote,
+}: ChannelMessagesProps) {
   const t = useTranslate()
   const { loadingHistory, newestLoaded, hasMoreHistory, loadHistory } = useChat()
   const messages = useMessagesIn(channel.id)
@@ -54,6 +63,7 @@ export function ChannelMessages({ channel, name, canWrite, hidden, onOpenThread,
   return (
     <MessageList
       label={name}
+      opened={opened}
       messages={messages}
       myId={useCurrentUserId()}
       hidden={hidden}

@@ -11,6 +11,8 @@ const NEAR_TOP = 900
 
 interface MessageListProps {
   label: string
+  /** A new object for every opening: the list goes to its end. */
+  opened?: object
   messages: readonly ChatMessage[]
   myId: string | null
   /** Shown above the first message, once that one is rendered. */
@@ -29,7 +31,7 @@ interface MessageListProps {
 
 /** The messages of a conversation or a thread. Earlier ones are rendered as the user scrolls up. */
 export function MessageList({ label, messages, myId, head, empty, row, ...rest }: MessageListProps) {
-  const { hidden, fromTop, withoutDays, onSeesEnd } = rest
+  const { opened, hidden, fromTop, withoutDays, onSeesEnd } = rest
   const scroller = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
   const end = useRef<EndOfList>({ following: true, range: 0 })
@@ -61,7 +63,7 @@ export function MessageList({ label, messages, myId, head, empty, row, ...rest }
 
   useLayoutEffect(() => {
     if (scroller.current) goToEnd(scroller.current, end.current)
-  }, [])
+  }, [opened])
 
   useEffect(drawNearby)
 

@@ -1,4 +1,4 @@
-import type { ChannelPreview, ChatChannel } from '@velto/api-client'
+import type { CallRecord, ChannelPreview, ChatChannel } from '@velto/api-client'
 import { expect, test } from 'vitest'
 import { channelSections, type ChatFilter } from './channel-sections'
 import { previewLine } from './preview-line'
@@ -47,11 +47,7 @@ test.each<[Partial<ChatChannel>, string, string]>([
   [{ lastMessage: written('', { kind: 'voice' }) }, 'preview Tomas', 'label'],
   [{ lastMessage: written('', { deleted: true, kind: 'call' }) }, 'preview Tomas', 'deletedMessage'],
   [{ lastMessage: written('', { kind: 'call' }) }, '', 'audio'],
-  [
-    { lastMessage: written('', { kind: 'call', call: { kind: 'video', durationSeconds: 5 } }) },
-    '',
-    'preview video underMinute',
-  ],
+  [{ lastMessage: written('', { kind: 'call', call: { outcome: 'missed' } as CallRecord }) }, '', 'missed'],
 ])('the conversation %o is previewed as "%s" "%s"', (more, lead, text) => {
   const t = (key: string, params: object = {}) => [key.replace(/.*\./, ''), ...Object.values(params)].join(' ')
   expect(previewLine(channel('kiln', 'channel', more), t)).toEqual({ lead, text })

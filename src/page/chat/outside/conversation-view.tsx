@@ -79,6 +79,7 @@ function Conversation({ conversation: picked, wished, onBack }: ExternalConversa
       )}
       <ExternalMessages
         conversation={conversation}
+        opened={picked}
         canWrite={canWrite}
         covered={covering}
         onCallBack={canWrite && !liveCall ? call.start : undefined}

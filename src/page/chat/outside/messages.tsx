@@ -14,6 +14,7 @@ import { markExternalRead, thenRefresh } from './writes'
 
 interface ExternalMessagesProps {
   conversation: ExternalConversation
+  opened?: object
   canWrite: boolean
   /** Something lies over the list, so nothing in it is being read. */
   covered?: boolean
@@ -24,7 +25,7 @@ interface ExternalMessagesProps {
 }
 
 export function ExternalMessages(props: ExternalMessagesProps) {
-  const { conversation, canWrite, covered = false, brief = false, empty, onCallBack } = props
+  const { conversation, opened, canWrite, covered = false, brief = false, empty, onCallBack } = props
   const { id, theirReadSeq } = conversation
   const t = useTranslate()
   const name = nameOf(conversation.with)
@@ -59,6 +60,7 @@ export function ExternalMessages(props: ExternalMessagesProps) {
   return (
     <MessageList
       label={name}
+      opened={opened}
       messages={messages}
       myId={ME}
       row={row}
