@@ -38,7 +38,10 @@ async function readAgain(query: Query): Promise<void> {
   })
 }
 
-/** A few at a time. What has left the screen by its turn is not read, nor what somebody else has asked for meanwhile. */
+/**
+ * A few at a time. What has left the screen by its turn is not read, nor what somebody else has asked for meanwhile.
+ * Each round has places of its own: after a sleep, nothing waits for reads that hang since before it.
+ */
 export function readInTurn(queries: Query[]): void {
   const waiting = queries.map(query => ({ query, before: query.state })).values()
   const takeTurns = async () => {

@@ -13,7 +13,7 @@ export function DesktopRouter({ children }: { children: ReactNode }) {
   )
 }
 
-/** Links, pop-ups and notifications all lead through here. What another app has to show takes nobody from their screen. */
+/** Links, pop-ups and notifications all lead through here. Those of another app take nobody from their screen. */
 function OtherAppsInBrowser({ children }: { children: ReactNode }) {
   const router = useContext(NavigationContext)
   const outward = useMemo(() => {
