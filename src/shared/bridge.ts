@@ -65,6 +65,9 @@ export function isParloRoute(route: unknown): route is string {
   return typeof route === 'string' && /^\/app\/meetings\/upcoming(\/[A-Za-z0-9-]{1,64})?$/.test(route)
 }
 
+/** Whether an address leads to another of the platform's apps, whose screens only the browser has. */
+export const isOfOtherApp = (address: string): boolean => /^\/app\/(?!meetings(?:[/?#]|$))[^/?#]/i.test(address)
+
 /** An outcome across the bridge; `key` is a message key that the page shows translated. */
 export type Result<T = undefined> = { ok: true; value?: T } | { ok: false; key: string }
 

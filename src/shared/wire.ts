@@ -7,7 +7,7 @@
 export const PART_BYTES = 2 ** 20
 
 /** The largest file that goes to the company. */
-export const MAX_FILE_BYTES = 100 * 1024 * 1024
+export const MAX_UPLOAD_BYTES = 100 * 1024 * 1024
 
 /**
  * Reads, read marks and a call's traffic. Nobody misses such a request once they have left: it gets neither a connection

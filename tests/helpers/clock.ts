@@ -57,16 +57,16 @@ export async function passTime(page: Page, ms: number): Promise<void> {
   await readsArrive(page)
 }
 
-/** Waits for the answers to all that the page has asked for by now, unless the test holds them back. */
+/** Waits for the answers to all that the page has asked for, and asks for because of them, unless the test holds them back. */
 export async function readsArrive(page: Page): Promise<void> {
   const { app, company } = followed.get(page)!
   // Messages between the page and its host overtake none: this one comes after all requests, and then after all answers.
   const cross = () => page.evaluate(() => window.veltoParlo.getState())
-  await cross()
-  let awaited = await app.evaluate(() => [...reads])
-  while (awaited.some(([, call]) => !company.faults.heldBack.has(call))) {
-    await pause(10)
-    awaited = await app.evaluate((_electron, before) => before.filter(([id]) => reads.has(id)), awaited)
-  }
-  await cross()
+  const areAwaited = async () =>
+    (await app.evaluate(() => [...reads.values()])).some(call => !company.faults.heldBack.has(call))
+  do {
+    await cross()
+    while (await areAwaited()) await pause(10)
+    await cross()
+  } while (await areAwaited())
 }

@@ -17,7 +17,7 @@ interface ExchangeOptions {
 }
 
 const MAX_TEXT_BYTES = 32 * 1024 * 1024
-const MAX_FILE_BYTES = 256 * 1024 * 1024
+const MAX_DOWNLOAD_BYTES = 256 * 1024 * 1024
 
 /** Settles with the work, or rejects with a network error as soon as the signal aborts, even if the work goes on. */
 export async function untilAborted<T>(work: Promise<T>, signal: AbortSignal | undefined): Promise<T> {
@@ -56,7 +56,7 @@ export async function exchange(
   if (signal?.aborted) stop()
   try {
     const answer = send(url, { ...init, signal: stopper.signal }).then(response =>
-      binary && response.ok ? readAnswer(response, MAX_FILE_BYTES, heard) : readAnswer(response, MAX_TEXT_BYTES),
+      binary && response.ok ? readAnswer(response, MAX_DOWNLOAD_BYTES, heard) : readAnswer(response, MAX_TEXT_BYTES),
     )
     return await untilAborted(answer, stopper.signal)
   } catch (error) {

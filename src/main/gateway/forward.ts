@@ -3,7 +3,7 @@ import { refusalActionFrom } from '@velto/api-client/errors'
 import { isRecord } from '@velto/api-client/json'
 import { wholeCharacters } from '@velto/core/cut-text'
 import {
-  MAX_FILE_BYTES,
+  MAX_UPLOAD_BYTES,
   type RefusalReason,
   type WireError,
   type WireRequest,
@@ -50,7 +50,7 @@ async function forward(
   const request = checkWireRequest(raw)
   if (!request.ok) return refused(request.reason)
   const spec = specFrom(request.value, ahead, signal)
-  if (spec.body instanceof Blob && spec.body.size > MAX_FILE_BYTES) return refused('body')
+  if (spec.body instanceof Blob && spec.body.size > MAX_UPLOAD_BYTES) return refused('body')
   if (!lane) return refused('signedOut')
   // Parts are dropped when a session is left, also by a switch that then fails: the file would be stored cut.
   if (request.value.body?.kind === 'bytes' && request.value.body.at !== sizeOf(ahead)) return LOST

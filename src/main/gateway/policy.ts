@@ -1,7 +1,7 @@
 import { MAX_HEADER } from '@velto/api-client/endpoints/files'
 import { isRecord } from '@velto/api-client/json'
 import {
-  MAX_FILE_BYTES,
+  MAX_UPLOAD_BYTES,
   type RefusalReason,
   type WireBody,
   type WireMethod,
@@ -139,7 +139,7 @@ function checkBody(raw: unknown, method: WireMethod): CheckResult<WireBody | und
     const fits = isPlainData(value, 0, { chars: MAX_JSON_CHARS }) && JSON.stringify(value).length <= MAX_JSON_CHARS
     return fits ? accepted({ kind, value }) : refused('body')
   }
-  if (kind === 'bytes' && bytes instanceof Uint8Array && bytes.byteLength <= MAX_FILE_BYTES && isFiniteNumber(at)) {
+  if (kind === 'bytes' && bytes instanceof Uint8Array && bytes.byteLength <= MAX_UPLOAD_BYTES && isFiniteNumber(at)) {
     if (type === '' || (typeof type === 'string' && MEDIA_TYPE.test(type))) return accepted({ kind, bytes, type, at })
   }
   return refused('body')

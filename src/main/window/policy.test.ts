@@ -2,6 +2,7 @@ import { sep } from 'node:path'
 import { expect, test } from 'vitest'
 import {
   assetFor,
+  companyLinkFor,
   decideDisplayCapture,
   decidePermission,
   decidePermissionCheck,
@@ -95,6 +96,18 @@ test.each([
   ['not an address', null],
 ])('the link %s opens outside as %s', (address, opened) => {
   expect(externalLinkFor(address)).toBe(opened)
+})
+
+test.each([
+  ['velto-parlo://app/app/Follow/all?followUp=a%20b#top', 'https://kiln.example/app/Follow/all?followUp=a%20b#top'],
+  ['velto-parlo://app/app/tasks/', 'https://kiln.example/app/tasks/'],
+  ['velto-parlo://app/app/Meetings?note=1', null],
+  ['velto-parlo://app/app/tasks/../../logout', null],
+  ['velto-parlo://app//elsewhere.example/app/tasks', null],
+  ['velto-parlo://app.elsewhere.example/app/tasks', null],
+  ['https://elsewhere.example/app/tasks', null],
+])('the page address %s is the company’s %s', (address, link) => {
+  expect(companyLinkFor(address, 'kiln.example')).toBe(link)
 })
 
 test('notifications are checked by their origin alone', () => {

@@ -1,4 +1,5 @@
 import { extname, isAbsolute, join, relative, sep } from 'node:path'
+import { isOfOtherApp } from '../../shared/bridge'
 import { SCHEME } from '../base/launch-rules'
 
 const ORIGIN = `${SCHEME}://app`
@@ -138,6 +139,13 @@ export interface CaptureQuestion {
 
 export function decideDisplayCapture({ frameUrl, isOurTopFrame, videoRequested }: CaptureQuestion): boolean {
   return isOurTopFrame && frameUrl === PAGE_URL && videoRequested
+}
+
+/** Where the company has the screen of another app that the page leads to, or null for any other address. */
+export function companyLinkFor(address: string, companyHost: string): string | null {
+  if (!address.startsWith(`${ORIGIN}/`)) return null
+  const link = parse(address.replace(ORIGIN, `https://${companyHost}`))
+  return link && isOfOtherApp(link.pathname) ? link.href : null
 }
 
 /** The address to hand to the system's browser, or null for one that must not leave the program. */

@@ -4,8 +4,8 @@ import { ignoreFailure } from '@velto/desktop-shared/ignore-failure'
 import { app, BrowserWindow, Notification, screen, shell } from 'electron'
 import { CHANNEL, isParloRoute } from '../../shared/bridge'
 import { iconPath, PRODUCT } from '../base/launch'
-import { host, inFlight, liveWindow, signedIn, words } from '../state/host'
-import { externalLinkFor, PAGE_URL } from './policy'
+import { host, inFlight, liveWindow, signedIn, storage, words } from '../state/host'
+import { companyLinkFor, externalLinkFor, PAGE_URL } from './policy'
 import { showBadge } from './unread'
 
 /** The least of a window, in either direction, by which a person still finds and moves it. */
@@ -100,7 +100,8 @@ function keepRunningUnseen(window: BrowserWindow): void {
 }
 
 function openOutside(address: string): void {
-  const link = externalLinkFor(address)
+  const { account } = storage.settings.value
+  const link = externalLinkFor((account && companyLinkFor(address, account.host)) ?? address)
   if (link) void shell.openExternal(link).catch(ignoreFailure('open a link'))
 }
 

@@ -49,7 +49,7 @@ export function meetingTarget(query: URLSearchParams, view?: string): string | n
   return view ? `${MEETINGS_BASE}/upcoming?view=${view}` : null
 }
 
-// Routes of the platform's other apps. This program has no such screens, so here they lead to the start.
+// Routes of the platform's other apps. This program has no such screens: the router opens them in the browser.
 
 export const FOLLOW_UPS_PATH = '/app/follow/all-follow-ups'
 export const MY_TASKS_PATH = '/app/tasks/my-tasks'

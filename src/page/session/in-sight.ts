@@ -14,6 +14,8 @@ const AGE_AFTER_FAILURE_MS = 60_000
 const STILL_TRUE_MS = 2 * MOST_AGE_MS
 const LOOK_EVERY_MS = 30_000
 const READ_AFTER_MS = 100
+/** The host sends five reads at once, one of which waits for news: what the person opens next needs a place, too. */
+const AT_ONCE = 3
 
 /** Whether the answer is as old as it may get, to the nearest look. What never arrived has a button to try again. */
 function isDue({ state, meta }: Query): boolean {
@@ -25,15 +27,29 @@ function isDue({ state, meta }: Query): boolean {
 }
 
 /** Without a sign of it on the page, unless something has changed. */
-function readAgain(query: Query): void {
+async function readAgain(query: Query): Promise<void> {
   const { status, error, dataUpdatedAt } = query.state
   const watching = new Set(query.observers)
-  query.fetch(undefined, { cancelRefetch: true }).catch((failure: unknown) => {
+  await query.fetch(undefined, { cancelRefetch: true }).catch((failure: unknown) => {
     // Whoever has opened a screen meanwhile has asked.
     const isAsked = query.observers.some(observer => !watching.has(observer))
     const isTold = isAsked || isRefusal(failure) || Date.now() - dataUpdatedAt >= STILL_TRUE_MS
     if (!isTold) query.setState({ status, error })
   })
+}
+
+/**
+ * A few at a time. What has left the screen by its turn is not read, nor what somebody else has asked for meanwhile.
+ * Each round has places of its own: after a sleep, nothing waits for reads that hang since before it.
+ */
+export function readInTurn(queries: Query[]): void {
+  const waiting = queries.map(query => ({ query, before: query.state })).values()
+  const takeTurns = async () => {
+    for (const { query, before } of waiting) {
+      if (query.isActive() && query.state === before) await readAgain(query)
+    }
+  }
+  for (let place = 0; place < AT_ONCE; place++) void takeTurns()
 }
 
 /**
@@ -51,9 +67,8 @@ export function useReadingAgain(zone: string, holdsSession: () => boolean): void
     // What was read before may be hours old. After the clock was set back, it would even count as fresh for as long.
     if (readsAll) void queryClient.invalidateQueries({ predicate: isWanted, refetchType: 'none' })
     if (!holdsSession()) return
-    for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isWanted })) {
-      if (!query.isStatic()) readAgain(query)
-    }
+    const shown = queryClient.getQueryCache().findAll({ type: 'active', predicate: isWanted })
+    readInTurn(shown.filter(query => !query.isStatic()))
   }
   // In the morning the PC wakes and a new day begins, and all of it is read once.
   const readSoon = useEffectEvent((all: boolean) => {

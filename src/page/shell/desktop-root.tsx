@@ -1,5 +1,4 @@
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
-import { MemoryRouter } from 'react-router'
 import type { HostState } from '../../shared/bridge'
 import { adoptRuntimeConfig, getRuntimeConfig, speakFor } from '../api'
 import { useDatePreferenceSync } from '../company'
@@ -8,13 +7,13 @@ import { useI18n } from '../i18n'
 import { claimKept } from '../kept/owner'
 import { FullPageSpinner, PartBoundary, TableViewProvider, type ToastList, ToastProvider } from '../kit'
 import { ignoreFailure } from '../log'
-import { START_ROUTE } from '../routes/screens'
 import { SessionProvider, useSession } from '../session'
 import { useTheme } from '../theme'
+import { DesktopRouter } from './desktop-router'
 import { DesktopRoutes } from './desktop-routes'
 import { loadStartScreen } from './screens'
 
-/** The app for one signed-in user at one company. Routing is in memory: the page's URL never changes. */
+/** The app for one signed-in user at one company. */
 export function DesktopRoot({ state, toasts }: { state: HostState; toasts: ToastList }) {
   const { t } = useI18n()
   // No request comes before this: the screens below wait for the company's settings.
@@ -22,8 +21,7 @@ export function DesktopRoot({ state, toasts }: { state: HostState; toasts: Toast
   const configured = useCompanyConfig()
   if (!configured) return <FullPageSpinner label={t('states.loading')} />
   return (
-    // The page follows a press at once. In a transition it could come after the next keys, which then seemed older.
-    <MemoryRouter initialEntries={[START_ROUTE]} useTransitions={false}>
+    <DesktopRouter>
       <SessionProvider>
         <KeptOwnerSync host={state.account?.host} />
         <PartBoundary>
@@ -37,7 +35,7 @@ export function DesktopRoot({ state, toasts }: { state: HostState; toasts: Toast
           </TableViewScope>
         </ToastProvider>
       </SessionProvider>
-    </MemoryRouter>
+    </DesktopRouter>
   )
 }
 

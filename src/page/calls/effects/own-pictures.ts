@@ -6,7 +6,7 @@ import { fitWithin, type Size } from './rules'
 const DATABASE = 'velto.parlo.backgrounds'
 const STORE = 'pictures'
 const MAX_PICTURES = 8
-const MAX_FILE_BYTES = 20 * 1024 * 1024
+const MAX_PICTURE_BYTES = 20 * 1024 * 1024
 
 interface OwnPicture {
   id: string
@@ -83,7 +83,7 @@ function scaled(image: ImageBitmap, most: Size): HTMLCanvasElement {
 export async function addOwnPicture(owner: string, file: File): Promise<string> {
   if (!hasPictureDatabase()) throw new BackgroundRefusal('unavailable')
   if (!file.type.startsWith('image/')) throw new BackgroundRefusal('notImage')
-  if (file.size > MAX_FILE_BYTES) throw new BackgroundRefusal('tooLarge')
+  if (file.size > MAX_PICTURE_BYTES) throw new BackgroundRefusal('tooLarge')
   const held = await picturesOf(owner).catch(refuse('unavailable'))
   if (held.length >= MAX_PICTURES) throw new BackgroundRefusal('full')
 
