@@ -85,7 +85,7 @@ function SpeakerNames({ note, onChanged, speech }: NoteProps & { speech: NoteSpe
               />
             </Field>
           ))}
-          <Button type="submit" variant="secondary" loading={save.isPending}>
+          <Button type="submit" variant="secondary" loading={save.isPending} disabled={!typed}>
             {t('meetings.notes.saveSpeakers')}
           </Button>
         </div>

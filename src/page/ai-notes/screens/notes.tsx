@@ -56,12 +56,9 @@ function NoteList() {
   const query = useQuery(noteListQuery('meetings', requestOf(filter)))
   const { data } = query
   const opened = useOpenedNote()
-  // The page numbers stay while another page loads, as the pressed one has the focus.
-  const [lastCount, setLastCount] = useState(1)
-  const pageCount = data ? (data.totalPages ?? 1) : lastCount
-  if (pageCount !== lastCount) setLastCount(pageCount)
+  const pageCount = data && Math.max(1, data.totalPages ?? 1)
   // The last note of the last page was deleted.
-  if (data && filter.page > Math.max(1, pageCount)) change({ page: Math.max(1, pageCount) })
+  if (pageCount && filter.page > pageCount) change({ page: pageCount })
 
   return (
     <>

@@ -1,5 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { joinClasses } from '../base/classes'
 import { APP_ACCENT_CLASSES } from '../base/styles'
 import { IconButton } from './button'
@@ -13,7 +13,8 @@ export function pageWindow(page: number, count: number): number[] {
 
 export interface PaginationProps {
   page: number
-  pageCount: number
+  /** Undefined while the page loads. The numbers stay meanwhile, as the pressed one has the focus. */
+  pageCount: number | undefined
   onPageChange: (page: number) => void
   navLabel: string
   previousLabel: string
@@ -24,7 +25,7 @@ export interface PaginationProps {
 
 export function Pagination({
   page,
-  pageCount,
+  pageCount: known,
   onPageChange,
   navLabel,
   previousLabel,
@@ -32,6 +33,9 @@ export function Pagination({
   summary,
   className,
 }: PaginationProps) {
+  const [held, setHeld] = useState(1)
+  const pageCount = known ?? held
+  if (pageCount !== held) setHeld(pageCount)
   if (pageCount <= 1) return null
   return (
     <nav

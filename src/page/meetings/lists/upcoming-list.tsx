@@ -38,17 +38,17 @@ export function UpcomingList({ filters, days }: UpcomingListProps) {
         <>
           <UpcomingTable entries={data.items} />
           <ZoneNote />
-          <Pagination
-            page={data.page ?? filters.page}
-            pageCount={data.totalPages ?? 1}
-            onPageChange={filters.setPage}
-            navLabel={t('meetings.upcoming.pagination')}
-            previousLabel={t('common.previous')}
-            nextLabel={t('common.next')}
-            summary={(page, count) => t('common.pageSummary', { page, count })}
-          />
         </>
       )}
+      <Pagination
+        page={data?.page ?? filters.page}
+        pageCount={data && (data.totalPages ?? 1)}
+        onPageChange={filters.setPage}
+        navLabel={t('meetings.upcoming.pagination')}
+        previousLabel={t('common.previous')}
+        nextLabel={t('common.next')}
+        summary={(page, count) => t('common.pageSummary', { page, count })}
+      />
     </>
   )
 }
