@@ -148,10 +148,11 @@ export class CallEngine {
       own.lost = !own.removed && !own.declined && silentMs > LONG_SILENCE_MS
       return this.leave()
     }
+    // Before the signals: a connection that has closed takes none.
+    this.mesh.keep(this.camerasOn())
     this.absorb(snapshot)
     // No own press can have crossed with this answer.
     if (knewAll() && !this.media.isOpening) this.compare()
-    this.mesh.keep(this.camerasOn())
     void this.posts.tell()
     this.emit()
   }
