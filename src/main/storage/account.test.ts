@@ -190,15 +190,18 @@ test.each(['settings', 'secrets', 'settings and secrets'])(
   async locked => {
     const files = memoryFiles()
     const { storage } = await start(files)
+    await storage.keep(SESSION, 'a.example', () => 'one')
+    await storage.forget()
+    expect((await start(files)).storage.hasLostSession()).toBe(true)
     await storage.keep(SESSION, 'a.example', () => 'pc')
     const { rename, remove } = files
     files.rename = async (from, to) => (locked.includes(to) ? Promise.reject(new Error('full')) : rename(from, to))
     // A file that another program holds can't be deleted either; on a full disk it can.
     files.remove = async path => (path === locked ? undefined : remove(path))
     files.wait = () => new Promise(() => {})
-    await storage.forget()
+    await storage.forget(() => {}, 'left')
     const next = await start(files)
-    expect(await next.storage.hasSession()).toBe(false)
+    expect([await next.storage.hasSession(), next.storage.hasLostSession()]).toEqual([false, false])
 
     files.rename = async (from, to) => (to === 'settings' ? Promise.reject(new Error('full')) : rename(from, to))
     await next.storage.keep(SESSION, 'a.example', () => 'new')

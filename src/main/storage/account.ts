@@ -100,6 +100,15 @@ export class SignInStorage {
     return this.settings.value.account !== null && (await this.tokens.getRefreshToken()) !== null
   }
 
+  /**
+   * For somebody without a session: whether the company ended it, or it can't be read. An account beside an empty vault is
+   * left of a sign-out that the settings missed.
+   */
+  hasLostSession(): boolean {
+    const { account, expired } = this.settings.value
+    return account ? !this.secrets.isEmpty : expired
+  }
+
   /** Records a sign-in only once its token is safely stored; a failed settings write doesn't fail it. */
   async keep(
     session: IssuedSession,

@@ -94,6 +94,11 @@ export class SessionVault {
     return this.#values
   }
 
+  /** As a sign-out leaves it. */
+  get isEmpty(): boolean {
+    return this.#values.size === 0 && !this.#unread
+  }
+
   putBack(sealed: ReadonlyMap<string, string>): Promise<void> {
     this.#values = sealed
     return this.flush()

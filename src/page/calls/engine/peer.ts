@@ -41,8 +41,12 @@ export class CallPeer {
 
   /** Applies a "view", a candidate or a description once the one before it is applied. */
   handle({ type, payload }: CallSignal): void {
-    this.incoming
-      .add(async () => this.applySignal(type, JSON.parse(payload)))
+    const { incoming } = this
+    incoming
+      .add(async () => {
+        // What waited for a connection that has closed may contradict what the next one is told.
+        if (incoming === this.incoming) await this.applySignal(type, JSON.parse(payload))
+      })
       .catch(ignoreFailure(`applying "${type}"`))
   }
 
