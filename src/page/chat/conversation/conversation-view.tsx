@@ -1,11 +1,12 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
-import { RunningCallBanner } from '../../calls'
+import { RunningCallBanner, useCall } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { catchFocus, PartBoundary } from '../../kit'
 import { draftKeyOf, quoteInDraft } from '../../messaging/drafts'
 import { ChatStallBanner } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
+import { useWriteAfterCall } from '../use-write-after-call'
 import { ChannelMessages } from './channel-messages'
 import { CloudMeetingStatus } from './cloud-meeting'
 import { ConversationComposer } from './conversation-composer'
@@ -59,6 +60,7 @@ function Conversation({
     if (opened?.isAwaited?.() || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
   }, [opened, thread])
+  useWriteAfterCall(useCall().running?.channelId === channel.id, box)
 
   const onQuote = useCallback(
     (message: ChatMessage) => {
