@@ -39,6 +39,7 @@ test('texts, reactions, files and voice notes reach the other company, and show 
   await carmen.turnWindow('show')
   await carmen.act('The sand glaze is back', 'Add a reaction')
   await carmen.page.getByRole('menuitem', { name: '👍' }).click()
+  await carmen.page.locator('textarea:focus').waitFor()
   await ines.message('The sand glaze is back').getByRole('button', { name: /👍/ }).waitFor()
   await ines.message('The sand glaze is back').getByRole('img', { name: /^Read/ }).waitFor()
 
