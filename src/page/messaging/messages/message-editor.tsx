@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, FailureLine, isComposing, Textarea } from '../../kit'
+import { Button, FailureLine, ifStillWaiting, isComposing, Textarea } from '../../kit'
 import { editsAsTold, editsWith, merge } from '../../writes/edits'
 import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
@@ -44,7 +44,9 @@ export function MessageEditor({ messageId, body, edit, openedFrom, onSave }: Mes
     else if (merged.clash === 'unseen') writeEdit(messageId, editsAsTold(typed, { body }))
     else if (state !== 'saving' && !isTooLong(text)) {
       giveFocusBack()
-      void saveEdit(messageId, typed, () => onSave(messageId, changed))
+      const saved = saveEdit(messageId, typed, () => onSave(messageId, changed))
+      // Still there, it has failed, and Enter tries again.
+      void saved.then(ifStillWaiting(() => box.current?.focus()))
     }
   }
 
