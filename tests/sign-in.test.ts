@@ -279,9 +279,29 @@ describe('a failure says what is wrong, in the language of the person', () => {
     expect((await state()).account).toBe(null)
   })
 
-  test('after a wrong password sent with the mouse, the password has the focus', async () => {
-    await signIn(page, 'ines@aldervane.example', 'guess')
+  test('what is typed after a wrong password or code takes its place, unless that has been corrected', async () => {
+    const { keyboard } = page
+    const ready = page.locator('button[type=submit]:enabled')
+    await signIn(page, 'priya@aldervane.example', 'guess')
     await page.locator('input[type=password]:focus').waitFor()
+    await ready.waitFor()
+    await keyboard.type(PASSWORD)
+    await keyboard.press('Enter')
+
+    await page.getByLabel('Enter the 6-digit code').fill('000000')
+    await click('Sign in')
+    await page.getByText("That code isn't right").waitFor()
+    await ready.waitFor()
+    await keyboard.type(CODE.slice(0, -1))
+    const verify = 'POST /auth/portal/mfa/verify'
+    const answer = company.faults.hold(verify)
+    await keyboard.press('Enter')
+    await expect.poll(() => company.faults.heldBack.has(verify)).toBe(true)
+    await keyboard.type(CODE.slice(-1))
+    answer()
+    await ready.waitFor()
+    await keyboard.press('Enter')
+    await reaches('ready')
   })
 })
 

@@ -1,7 +1,7 @@
 import { type RefCallback, useCallback, useContext } from 'react'
 import { Link } from 'react-router'
 import { useTranslate } from '../i18n'
-import { buttonClasses, focusBeneath, ToastContext } from '../kit'
+import { buttonClasses, ToastContext } from '../kit'
 
 /** What a toast needs to point at a conversation, of whatever kind. */
 export interface NamedConversation {
@@ -23,13 +23,6 @@ function closeToast(draftKey: string): void {
   closers.delete(draftKey)
 }
 
-/** Takes a sentence on in the conversation's other composer, as when a call ends beside which it was begun. */
-function typeOnElsewhere(draftKey: string): void {
-  const box = [...composers].find(([, key]) => key === draftKey)?.[0].querySelector('textarea')
-  // After the call has given the focus back to the button that started it, which a space would press.
-  if (box) queueMicrotask(() => focusBeneath(box))
-}
-
 /** A ref for the composer's frame. While it is in sight, failures show in place and need no toast. */
 export function useComposerInSight(draftKey: string): RefCallback<HTMLElement> {
   return useCallback(
@@ -37,10 +30,7 @@ export function useComposerInSight(draftKey: string): RefCallback<HTMLElement> {
       if (!element) return
       composers.set(element, draftKey)
       closeToast(draftKey)
-      return () => {
-        composers.delete(element)
-        if (document.activeElement === element.querySelector('textarea')) typeOnElsewhere(draftKey)
-      }
+      return () => void composers.delete(element)
     },
     [draftKey],
   )

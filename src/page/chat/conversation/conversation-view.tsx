@@ -1,6 +1,6 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
-import { RunningCallBanner } from '../../calls'
+import { RunningCallBanner, useCall, useWriteAfterCall } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { catchFocus, PartBoundary } from '../../kit'
 import { draftKeyOf, quoteInDraft } from '../../messaging/drafts'
@@ -55,6 +55,7 @@ function Conversation({
     if (opened.isAwaited?.() || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
   }, [opened, thread])
+  useWriteAfterCall(useCall().running?.channelId === channel.id, box)
 
   const onOpenThread = useCallback((opener: ChatMessage) => setThreadIn({ opened, opener }), [opened])
 

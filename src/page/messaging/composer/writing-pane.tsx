@@ -107,6 +107,11 @@ export function WritingPane(props: WritingPaneProps) {
     onSend()
   }
 
+  function attach(file: File) {
+    box.current?.focus()
+    onAttach?.(file)
+  }
+
   function suggest() {
     closeMenus()
     void suggestions.start()
@@ -173,7 +178,7 @@ export function WritingPane(props: WritingPaneProps) {
         onFormatting={() => setFormatting(!formatting)}
         emojiMenuOpen={emojiMenu !== 'closed'}
         onEmojiMenu={byKeyboard => setEmojiMenu(emojiMenu !== 'closed' ? 'closed' : byKeyboard ? 'focused' : 'open')}
-        onAttach={onAttach}
+        onAttach={onAttach && attach}
         onRecord={onRecord}
         asking={state.step === 'asking'}
         onSuggest={onSuggest && suggest}

@@ -79,9 +79,9 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
             variant="danger"
             label={t('meetings.chat.remove')}
             icon={<Trash2 />}
-            onClick={({ currentTarget }) => {
-              // The button goes away with the message's text.
-              currentTarget.closest<HTMLElement>('[data-message]')?.focus({ preventScroll: true })
+            onClick={({ currentTarget, detail }) => {
+              // The button goes away with the message's text. `detail` is 0 for a click made with the keyboard.
+              if (detail === 0) currentTarget.closest<HTMLElement>('[data-message]')?.focus({ preventScroll: true })
               onRemove()
             }}
           />

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, catchFocus, FailureLine, isComposing, Textarea } from '../../kit'
+import { Button, FailureLine, ifStillWaiting, isComposing, Textarea } from '../../kit'
 import { editsAsTold, editsWith, merge } from '../../writes/edits'
 import { isTooLong, RemainingCount } from '../composer/message-length'
 import { typeMarkup } from '../composer/type-into'
@@ -11,29 +11,43 @@ interface MessageEditorProps {
   messageId: string
   body: string
   edit: MessageEdit
+  /** What had the focus when it was opened, and gets it back; null for whoever returns to the conversation. */
+  openedFrom: HTMLElement | null
   onSave: (messageId: string, body: string) => Promise<void>
 }
 
 /** Replaces the message's text in its bubble while the author edits it. */
-export function MessageEditor({ messageId, body, edit: { typed, state }, onSave }: MessageEditorProps) {
+export function MessageEditor({ messageId, body, edit, openedFrom, onSave }: MessageEditorProps) {
+  const { typed, state } = edit
   const t = useTranslate()
   const merged = merge({ body }, typed)
   const text = merged.record.body
   const box = useRef<HTMLTextAreaElement>(null)
-  const close = () => closeEdit(messageId)
 
   useEffect(() => {
     box.current?.setSelectionRange(text.length, text.length)
-    // Take focus from the vanished edit button, but don't steal it when the user returns to the conversation.
-    catchFocus(box.current)
+    if (openedFrom) box.current?.focus({ preventScroll: true })
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- only on opening
   }, [])
+
+  // Before the answer comes: what people type next is no longer meant for this message.
+  const giveFocusBack = () => openedFrom?.focus({ preventScroll: true })
+
+  function close() {
+    giveFocusBack()
+    closeEdit(messageId)
+  }
 
   function save() {
     const changed = text.trim()
     if (!changed || changed === body || !merged.isEdited) close()
     else if (merged.clash === 'unseen') writeEdit(messageId, editsAsTold(typed, { body }))
-    else if (state !== 'saving' && !isTooLong(text)) void saveEdit(messageId, typed, () => onSave(messageId, changed))
+    else if (state !== 'saving' && !isTooLong(text)) {
+      giveFocusBack()
+      const saved = saveEdit(messageId, typed, () => onSave(messageId, changed))
+      // Still there, it has failed, and Enter tries again.
+      void saved.then(ifStillWaiting(() => box.current?.focus()))
+    }
   }
 
   function onKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {

@@ -1,0 +1,20 @@
+import { useEffect, useEffectEvent } from 'react'
+import { focusBeneath } from '../kit'
+import { useCall } from './context'
+
+/**
+ * After a call people write on in its conversation, also those who had begun a sentence beside the call. Only who leaves
+ * it by keyboard returns to the button that started it.
+ */
+export function useWriteAfterCall(isOwnCall: boolean, box: () => HTMLElement | null | undefined): void {
+  const { running, joined } = useCall()
+  const endedByItself = running !== null && joined === null
+  const writeOn = useEffectEvent((always: boolean) => {
+    const text = box()
+    if (text && (always || !document.activeElement?.matches(':focus-visible'))) focusBeneath(text)
+  })
+  useEffect(() => {
+    // Deferred, because the call first returns the focus to that button, which a space would press.
+    if (isOwnCall) return () => queueMicrotask(() => writeOn(endedByItself))
+  }, [isOwnCall, endedByItself])
+}
