@@ -195,6 +195,8 @@ test('minutes: only what is saved is published, and after their save the fields 
   expect(await values('Minutes')).toEqual(['Vases sold out. Bowls did not.'])
   expect(await values('Who was there')).toEqual(['Leila, Ines, Dana'])
 
+  // Else one that follows from the save above would take the place of those that are meant.
+  await readsArrive(ines.page)
   company.faults.hold('GET /meetings/fair-debrief')()
   company.faults.add('GET /meetings/fair-debrief', REFUSED)
   await ines.button('Save minutes').click()
