@@ -1,8 +1,7 @@
 import type { SampleCompany } from '../company/server'
+import { pause } from './simulated-time'
 
 const SLOWEST_MS = 8000
-
-const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
 
 const lose = () => {
   throw new TypeError('fetch failed')

@@ -57,7 +57,7 @@ export async function passTime(page: Page, ms: number): Promise<void> {
   await readsArrive(page)
 }
 
-/** Waits for the answers to all that the page has asked for, and asks for because of them, unless the test holds them back. */
+/** Waits for the answers to all that the page asks for, also because of them, unless the test holds them back. */
 export async function readsArrive(page: Page): Promise<void> {
   const { app, company } = followed.get(page)!
   // Messages between the page and its host overtake none: this one comes after all requests, and then after all answers.

@@ -101,8 +101,8 @@ export class SignInStorage {
   }
 
   /**
-   * For somebody without a session: whether the company ended it, or it can't be read. An account beside an empty vault is
-   * left of a sign-out that the settings missed.
+   * For somebody without a session: whether the company ended it, or it can't be read. An account beside an empty vault
+   * is left of a sign-out that the settings missed.
    */
   hasLostSession(): boolean {
     const { account, expired } = this.settings.value

@@ -6,7 +6,7 @@ import { Notice } from '../kit'
 
 interface FailureNoticeProps {
   error: unknown
-  /** The way on. */
+  /** What the person can do about it. */
   children?: ReactNode
 }
 

@@ -3,8 +3,8 @@ import { focusBeneath } from '../kit'
 import { useCall } from './context'
 
 /**
- * After a call people write on in its conversation, also those who had begun a sentence beside the call. Only who leaves
- * it by keyboard returns to the button that started it.
+ * After a call people write on in its conversation, also those who had begun a sentence beside the call. Only whoever
+ * leaves it by keyboard returns to the button that started it.
  */
 export function useWriteAfterCall(isOwnCall: boolean, box: () => HTMLElement | null | undefined): void {
   const { running, joined } = useCall()

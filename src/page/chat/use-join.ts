@@ -1,9 +1,9 @@
-import { useContext, useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
-import { useTranslate } from '../i18n'
-import { stillWaiting, ToastContext } from '../kit'
+import { stillWaiting } from '../kit'
+import { useMissingRight } from '../meetings-common/missing-right'
 import type { CallToJoin, toJoin } from '../routes/links'
-import { useMeetingsCan } from '../session'
+import { useCan } from '../session'
 import { ANSWERED } from './use-opened'
 
 /** The call that somebody has pressed "Answer" or "Join the call" for, by its conversation. */
@@ -32,19 +32,13 @@ export function useWishedCall(): WishedCall | null {
     if (asked) setWished(asked)
   }
 
-  const mayCall = useMeetingsCan('chat', 'create')
-  const mayCallOutside = useMeetingsCan('externalchat', 'update')
-  const mayJoin = wished?.channelId ? mayCall : mayCallOutside
-  const t = useTranslate()
-  const toasts = useContext(ToastContext)
+  const permission = wished?.channelId ? 'meetings.chat.create' : 'meetings.externalchat.update'
+  const mayJoin = useCan(permission)
+  const tellMissing = useMissingRight()
   const navigate = useNavigate()
   const settle = useEffectEvent(() => {
     if (!wished) return
-    if (!mayJoin) {
-      const right = wished.channelId ? 'chat.create' : 'externalchat.update'
-      const permissionLabel = t(`company.permissions.label.meetings.${right}`)
-      toasts?.show({ variant: 'info', title: t('common.error.noPermission', { permissionLabel }) })
-    }
+    if (!mayJoin) tellMissing(permission)
     // One press asks once: whoever comes back to this address only wants to read.
     void navigate({ pathname, search }, { replace: true, state: ANSWERED })
   })

@@ -2,20 +2,18 @@ import type { ChatChannel } from '@velto/api-client'
 import { useCallback, useEffect, useState } from 'react'
 import { useLocation, useSearchParams } from 'react-router'
 import { kept } from '../kept/store'
-import { ifStillWaiting, stillWaiting } from '../kit'
+import { ifStillWaiting } from '../kit'
 import { useChat } from '../messaging/store'
 import { useSession } from '../session'
 import type { ChatFilter } from './list'
 import { useOutsideSelection } from './outside/use-selection'
-import type { Opened } from './workspace/chat-workspace'
+import { type Opened, openedNow } from './workspace/chat-workspace'
 
 const filterOf = (query: URLSearchParams): ChatFilter => (query.get('filter') === 'channels' ? 'channels' : 'all')
 
 const namesTeamChat = (query: URLSearchParams): boolean => Boolean(query.get('channel') || query.get('with'))
 
 const outsideIdOf = (query: URLSearchParams): string | null => (!namesTeamChat(query) && query.get('outside')) || null
-
-const openedNow = (channelId: string | null): Opened => ({ channelId, isAwaited: stillWaiting() })
 
 const NOTHING: Record<string, string> = {}
 /** What was open last, as an address names it, for whoever comes back from another screen. */

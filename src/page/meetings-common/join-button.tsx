@@ -1,14 +1,14 @@
 import { useMutation } from '@tanstack/react-query'
 import type { JoinProvider } from '@velto/api-client'
 import { ArrowUpRight, Video } from 'lucide-react'
-import { useContext } from 'react'
 import { useNavigate } from 'react-router'
 import { getClient } from '../api'
 import { withId } from '../api/readers'
 import { useTranslate } from '../i18n'
-import { Button, ButtonLink, type ButtonLook, EndKept, FailureLine, ifStillWaiting, Notice, ToastContext } from '../kit'
+import { Button, ButtonLink, type ButtonLook, EndKept, FailureLine, ifStillWaiting, Notice } from '../kit'
 import { chatRoute, toJoin } from '../routes/links'
 import { useMeetingsCan } from '../session'
+import { useMissingRight } from './missing-right'
 import { joinProviderLabelKey } from './vocabulary'
 
 export function isHttpsUrl(text: string): boolean {
@@ -82,15 +82,14 @@ interface ChannelJoinButtonProps {
 function ChannelJoinButton({ meetingId, compact, look, everyoneWaits }: ChannelJoinButtonProps) {
   const t = useTranslate()
   const navigate = useNavigate()
-  const toasts = useContext(ToastContext)
   const mayRead = useMeetingsCan('chat', 'read')
-  const permissionLabel = t('company.permissions.label.meetings.chat.read')
+  const tellMissing = useMissingRight()
   const join = useMutation({
     mutationFn: () => getClient().meetings.chat.meetingChannel(meetingId).then(withId),
   })
   function openConversation() {
     // The chat would only say so too, in place of the meeting.
-    if (!mayRead) return toasts?.show({ variant: 'info', title: t('common.error.noPermission', { permissionLabel }) })
+    if (!mayRead) return tellMissing('meetings.chat.read')
     // Passed to `mutate`, the callback is dropped with the button: a late answer pulls nobody from another screen.
     join.mutate(undefined, {
       onSuccess: ifStillWaiting(({ id }) => {

@@ -34,7 +34,7 @@ export function NoteView({ note: given, onDeleted, autoRead = false }: NoteViewP
   const { analysis, actions, status } = note
   const transcript = note.transcript || note.liveTranscript
   const canAct = note.isMine && canTake
-  // An analysis has cards for the same things, but not all that can be made from the plain list, or was.
+  // An analysis has cards for the same things. Beside them this list stays for what it can make, or has made.
   const showsActions = actions.some(({ taskId, followUpId }) => !analysis || canAct || taskId || followUpId)
 
   return (

@@ -17,7 +17,7 @@ import { ThreadMessages } from './thread-messages'
 export interface ConversationViewProps {
   channel: ChatChannel
   /** A new object for every opening, even of the same conversation. */
-  opened: { isAwaited?: () => boolean }
+  opened: { isAwaited: () => boolean }
   /** Rendered first in the header. */
   lead?: ReactNode
   onShowMembers?: (() => void) | undefined
@@ -52,7 +52,7 @@ function Conversation({
   // Opening a conversation or a thread focuses the composer; leaving a thread does so only if focus was lost.
   useEffect(() => {
     // Deferred, because a closing dialog first returns focus to its own opener.
-    if (opened.isAwaited?.() || thread) queueMicrotask(() => box()?.focus())
+    if (opened.isAwaited() || thread) queueMicrotask(() => box()?.focus())
     else catchFocus(box())
   }, [opened, thread])
   useWriteAfterCall(useCall().running?.channelId === channel.id, box)

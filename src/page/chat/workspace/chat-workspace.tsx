@@ -19,8 +19,10 @@ import { ListColumn, type WorkspaceVariant } from './list-column'
 export interface Opened {
   channelId: string | null
   /** Its composer gets the focus, if the person still waits for the conversation. */
-  isAwaited?: () => boolean
+  isAwaited: () => boolean
 }
+
+export const openedNow = (channelId: string | null): Opened => ({ channelId, isAwaited: stillWaiting() })
 
 export interface ChatWorkspaceProps {
   variant?: WorkspaceVariant
@@ -79,7 +81,7 @@ export function ChatWorkspace({
     if (isMissing) refreshChannels().catch(ignoreFailure('refreshing the conversations'))
   }, [isMissing, refreshChannels])
 
-  const select = useCallback(({ id }: ChatChannel) => onOpen({ channelId: id, isAwaited: stillWaiting() }), [onOpen])
+  const select = useCallback(({ id }: ChatChannel) => onOpen(openedNow(id)), [onOpen])
 
   return (
     <div className="flex min-h-0 min-w-0 flex-1 flex-col">
@@ -113,7 +115,7 @@ export function ChatWorkspace({
                   onShowMembers={onShowMembers}
                   detailsOpen={detailsOpen}
                   onToggleDetails={isWide ? () => setDetailsOpen(!detailsOpen) : undefined}
-                  lead={<BackToList onClick={() => onOpen({ channelId: null })} />}
+                  lead={<BackToList onClick={() => onOpen(openedNow(null))} />}
                 />
               ))}
           </div>

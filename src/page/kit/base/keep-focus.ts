@@ -54,7 +54,7 @@ type Way = { parent: Element; at: number }[]
 /** Where an element stood when it had the focus last. */
 const ways = new WeakMap<Element, Way>()
 
-/** Notes where a focused element stands, as long as it does. */
+/** Notes where a focused element stands, unless it has been removed. */
 export function notePlace(element: Element): void {
   if (!element.isConnected) return
   const way: Way = []

@@ -21,7 +21,7 @@ interface NewMeeting {
 /** Of a series that was found, only its first meeting is known. */
 type MadeMeeting = CreatedMeeting | SeriesAnswer
 
-/** By the id of the series, if there is one. */
+/** What was made here: a series by its own id, any other meeting by the meeting's. */
 const madeHere = kept(false)
 
 const createOnce = madeOnce<NewMeeting, MadeMeeting>({
