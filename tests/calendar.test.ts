@@ -77,13 +77,15 @@ test('one odd entry leaves the week standing', async () => {
 })
 
 test('a room is booked from the calendar, for the week in view', async () => {
+  const book = ines.page.getByRole('row', { name: /Glaze lab/ }).getByRole('link', { name: 'Book' })
   await ines.openCalendar()
   await ines.button('This week').click()
+  await ines.button('Previous week').click()
+  await ines.day('2027-03-15').waitFor()
+  expect(await book.getAttribute('href')).not.toContain('date=')
+  await ines.button('This week').click()
   await ines.button('Next week').click()
-  await ines.page
-    .getByRole('row', { name: /Glaze lab/ })
-    .getByRole('link', { name: 'Book' })
-    .press('Enter')
+  await book.press('Enter')
   await ines.field('Subject').fill('Glaze trials')
   await ines.create()
   await ines.openCalendar()

@@ -74,6 +74,8 @@ describe('the list of notes', () => {
   test('is asked for again after a failure, and so is a note', async () => {
     company.faults.add(/^GET \/meetings\/notes$/, OFFLINE)
     await ines.search().fill('glaze review')
+    await ines.button('Try again').waitFor()
+    expect(await ines.button('2').count()).toBe(0)
     await ines.button('Try again').click()
     company.faults.add('GET /meetings/notes/glazes', OFFLINE)
     await ines.row('Glaze review').click()

@@ -79,16 +79,12 @@ export function written<T extends object, Answer>({ read, storedIn, save, isSame
       edit: (change: Partial<T>) => drafts.put(id, editsWith(latest(), change)),
       discard: () => drafts.put(id, {}),
       save: saveEdits,
-      /** For a step that concerns what is stored: refuses if the person hasn't seen all of it. */
+      /** For a step that concerns what is stored: refuses if the person sees anything else. */
       async checkSeen() {
-        const { record, edits } = latest()
+        const { record } = latest()
         const now = storedIn(await readInTime(read(id)))
-        const reread = merge(now, edits, isSame)
-        if (reread.clash) refuse(now)
-        const isSeen = (Object.keys({ ...record, ...reread.record }) as (keyof T)[]).every(name =>
-          isSame(record[name], reread.record[name]),
-        )
-        if (!isSeen) throw CHANGED_NOW
+        const names = Object.keys({ ...record, ...now }) as (keyof T)[]
+        if (!names.every(name => isSame(record[name], now[name]))) throw CHANGED_NOW
       },
     }
   }

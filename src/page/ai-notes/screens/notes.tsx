@@ -108,6 +108,7 @@ function NoteList() {
         ))}
       </ul>
       <Pagination
+        key={`${filter.scope} ${filter.kind} ${filter.search}`}
         className="self-center"
         page={filter.page}
         pageCount={pageCount}

@@ -13,7 +13,10 @@ export function pageWindow(page: number, count: number): number[] {
 
 export interface PaginationProps {
   page: number
-  /** Undefined while the page loads. The numbers stay meanwhile, as the pressed one has the focus. */
+  /**
+   * Undefined while the page loads. The numbers stay meanwhile, as the pressed one has the focus. Another list, such as
+   * that of a new search, needs another `key`.
+   */
   pageCount: number | undefined
   onPageChange: (page: number) => void
   navLabel: string

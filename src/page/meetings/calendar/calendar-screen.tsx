@@ -72,7 +72,7 @@ export function CalendarScreen() {
         </div>
       </SectionCard>
       {canSchedule && <AvailabilityPointer />}
-      {canSeeRooms && <RoomsCard date={named ? firstDay : undefined} />}
+      {canSeeRooms && <RoomsCard date={firstDay > today ? firstDay : undefined} />}
     </ScreenFrame>
   )
 }

@@ -41,6 +41,7 @@ export function UpcomingList({ filters, days }: UpcomingListProps) {
         </>
       )}
       <Pagination
+        key={`${days} ${filters.search}`}
         page={data?.page ?? filters.page}
         pageCount={data && (data.totalPages ?? 1)}
         onPageChange={filters.setPage}
