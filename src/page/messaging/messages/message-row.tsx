@@ -96,7 +96,6 @@ function BubbleRow({
     can.onReact && canWrite
       ? (emoji: string) => {
           const mine = message.reactions?.some(reaction => reaction.emoji === emoji && reaction.mine)
-          setMenuOpen(false)
           can.onReact?.(id, emoji, !mine)
         }
       : undefined
