@@ -237,7 +237,18 @@ describe('two people at their windows', () => {
     await ines.page.getByRole('textbox', { name: 'Message Mara Quist' }).waitFor()
     expect(await ines.button('Channels').getAttribute('aria-pressed')).toBe('true')
     await ines.button('All').click()
+
+    await passTime(ines.page, 15_000)
+    await ines.turnAway()
+    await tomas.write('The kiln is warm')
+    await ines.popUp('The kiln is warm').waitFor()
     await ines.turnBack()
+    await ines.box().pressSequentially('Is there ')
+    const popUp = ines.page.getByRole('status').filter({ hasText: 'The kiln is warm' })
+    await popUp.getByRole('button', { name: 'Close' }).click()
+    await ines.page.keyboard.type('tea?')
+    expect(await ines.box().inputValue()).toBe('Is there tea?')
+    await ines.box().fill('')
   })
 })
 
