@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef } from 'react'
 import { usePressOutside } from '../kit'
 
-/** Closes the popup on a press outside `box`, and on Escape. `close` also returns the focus to what had it before. */
+/** Closes the popup on a press outside `box`, and on Escape. `close` also returns its focus to what had that before. */
 export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setOpen: (open: boolean) => void) {
   const before = useRef<Element>(null)
   useLayoutEffect(() => {
@@ -11,7 +11,8 @@ export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setO
 
   function close() {
     setOpen(false)
-    if (before.current instanceof HTMLElement) before.current.focus()
+    const hasFocus = box.current?.contains(document.activeElement)
+    if (hasFocus && before.current instanceof HTMLElement) before.current.focus()
   }
 
   function onKeyDown(event: KeyboardEvent) {
