@@ -1,10 +1,7 @@
 import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef } from 'react'
 import { usePressOutside } from '../kit'
 
-/**
- * Closes the popup on a press outside `box`, and on Escape, which also returns the focus to what had it before.
- * Returns the key handler for `box`.
- */
+/** Closes the popup on a press outside `box`, and on Escape. `close` also returns its focus to what had that before. */
 export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setOpen: (open: boolean) => void) {
   const before = useRef<Element>(null)
   useLayoutEffect(() => {
@@ -12,10 +9,16 @@ export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setO
   }, [open])
   usePressOutside(open, () => setOpen(false), box)
 
-  return (event: KeyboardEvent) => {
+  function close() {
+    setOpen(false)
+    const hasFocus = box.current?.contains(document.activeElement)
+    if (hasFocus && before.current instanceof HTMLElement) before.current.focus()
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Escape' || !open) return
     event.stopPropagation()
-    setOpen(false)
-    if (before.current instanceof HTMLElement) before.current.focus()
+    close()
   }
+  return { close, onKeyDown }
 }

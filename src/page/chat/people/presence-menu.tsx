@@ -16,7 +16,7 @@ export function PresenceMenu() {
   const { presence } = useChat()
   const [open, setOpen] = useState(false)
   const box = useRef<HTMLDivElement>(null)
-  const onKeyDown = usePopup(box, open, setOpen)
+  const { onKeyDown } = usePopup(box, open, setOpen)
   const status = (myId && presence.get(myId)?.status) || 'available'
 
   return (

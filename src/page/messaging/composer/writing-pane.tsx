@@ -1,6 +1,6 @@
-import { type ChangeEvent, type KeyboardEvent, type RefObject, useId, useState } from 'react'
+import { type ChangeEvent, type KeyboardEvent, type RefObject, useEffect, useId, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { isComposing } from '../../kit'
+import { catchFocus, isComposing } from '../../kit'
 import { draftOf, isNotSent, useDraft, writeDraft } from '../drafts'
 import { EmojiMenu } from '../emoji-menu'
 import { type MarkupAction, markupShortcutOf } from '../markup'
@@ -59,6 +59,13 @@ export function WritingPane(props: WritingPaneProps) {
   })
 
   useCaret(box, draftKey, text)
+
+  // The button that drops the quote goes with it.
+  const isQuoting = draft.quoted !== undefined
+  useEffect(() => {
+    const field = box.current
+    if (isQuoting) return () => catchFocus(field)
+  }, [box, isQuoting])
 
   function openQuery(next: MentionQuery | null) {
     setQuery(next)

@@ -25,7 +25,7 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
   const { onQuote, onReply, onEdit, onRemove } = rest
   const t = useTranslate()
   const strip = useRef<HTMLDivElement>(null)
-  const onKeyDown = usePopup(strip, menuOpen, onMenu)
+  const { close, onKeyDown } = usePopup(strip, menuOpen, onMenu)
   const [below, setBelow] = useState(false)
 
   function toggleMenu() {
@@ -95,7 +95,10 @@ export function MessageActions({ own, menuOpen, onMenu, onReact, ...rest }: Mess
             label={t('meetings.chat.reactions.add')}
             emoji={REACTION_EMOJI}
             takesFocus
-            onPick={onReact}
+            onPick={emoji => {
+              close()
+              onReact(emoji)
+            }}
             className="flex shrink-0"
           />
         </div>

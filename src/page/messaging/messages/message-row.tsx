@@ -60,14 +60,12 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
  * A message's button that is pressed with the mouse leaves the focus to the conversation's text: what people type next
  * is meant for that, and a space would press the button again. Whoever walks by keyboard stays at the message.
  */
-function leaveFocusToText(event: MouseEvent<HTMLElement>) {
-  const { currentTarget: row, target } = event
-  const button = (target as Element).closest('button')
+function leaveFocusToText({ currentTarget: row, target, detail }: MouseEvent<HTMLElement>) {
+  // `detail` is 0 for a click made with the keyboard. React also bubbles events from a portalled dialog, which is
+  // outside the row in the DOM.
+  if (detail === 0 || !row.contains((target as Element).closest('button'))) return
   const text = row.closest('section, aside')?.querySelector<HTMLElement>('[data-composer] textarea')
-  // React also bubbles events from a portalled dialog, which is outside the row in the DOM.
-  if (!row.contains(button) || !text?.checkVisibility()) return
-  event.preventDefault()
-  text.focus({ preventScroll: true })
+  text?.focus({ preventScroll: true })
 }
 
 function BubbleRow({
@@ -98,7 +96,6 @@ function BubbleRow({
     can.onReact && canWrite
       ? (emoji: string) => {
           const mine = message.reactions?.some(reaction => reaction.emoji === emoji && reaction.mine)
-          setMenuOpen(false)
           can.onReact?.(id, emoji, !mine)
         }
       : undefined
@@ -141,7 +138,8 @@ function BubbleRow({
       tabIndex={-1}
       data-message={id}
       {...pointing}
-      onMouseDown={leaveFocusToText}
+      // Before the button acts. On the way down it would keep people from dragging a picture out.
+      onClickCapture={leaveFocusToText}
       // Only keyboard focus keeps the actions visible; after a mouse click they follow the pointer.
       onFocus={event => setFocused(event.target.matches(':focus-visible'))}
       onBlur={onBlur}
