@@ -16,6 +16,18 @@ interface MessageEditorProps {
   onSave: (messageId: string, body: string) => Promise<void>
 }
 
+/** Pressed twice, because nothing has changed yet, Enter must not send what waits in the conversation's text. */
+function dropSecondEnter(place: HTMLElement | null, saved: Promise<void>) {
+  let isSaving = true
+  void saved.then(() => (isSaving = false))
+  const onNextKey = (event: globalThis.KeyboardEvent) => {
+    if (event.key !== 'Enter' || !isSaving) return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  place?.addEventListener('keydown', onNextKey, { once: true })
+}
+
 /** Replaces the message's text in its bubble while the author edits it. */
 export function MessageEditor({ messageId, body, edit, openedFrom, onSave }: MessageEditorProps) {
   const { typed, state } = edit
@@ -45,6 +57,7 @@ export function MessageEditor({ messageId, body, edit, openedFrom, onSave }: Mes
     else if (state !== 'saving' && !isTooLong(text)) {
       giveFocusBack()
       const saved = saveEdit(messageId, typed, () => onSave(messageId, changed))
+      dropSecondEnter(openedFrom, saved)
       // Still there, it has failed, and Enter tries again.
       void saved.then(ifStillWaiting(() => box.current?.focus()))
     }
