@@ -108,10 +108,19 @@ test("a ring leaves the device check's buttons free, and only its own button lea
   expect(await checkOf(ines.page).count()).toBe(0)
   await ines.page.getByRole('textbox', { name: 'Message Autumn collection' }).waitFor()
 
+  // The conversation has shown no call before, and now the server fails.
+  company.calls.runningIn(channelId)?.end()
+  await ines.page.getByText('A call is running').waitFor({ state: 'detached' })
+  const look = `GET /meetings/chat/channels/${channelId}/call`
+  company.faults.add(look, { kind: 'error', status: 502 }, Infinity)
   await leilaCalls('second')
   await ines.button('Answer').waitFor()
+  company.requests.length = 0
   await clickOnDesktop()
   await checkOf(ines.page).waitFor()
+  await expect.poll(() => company.requests.filter(call => call === look).length).toBeGreaterThan(1)
+  expect(await checkOf(ines.page).count()).toBe(1)
+  company.faults.clear()
   company.calls.hangUp('second')
   company.calls.runningIn(channelId)!.end()
   await ines.page.getByText('This call has ended.').waitFor()
