@@ -125,7 +125,7 @@ test("a ring leaves the device check's buttons free, and only its own button lea
   company.requests.length = 0
   await clickOnDesktop()
   await checkOf(ines.page).waitFor()
-  await expect.poll(() => company.requests.filter(call => call === look).length).toBeGreaterThan(1)
+  await expect.poll(() => company.requests.filter(call => call === look).length).toBeGreaterThan(4)
   expect(await checkOf(ines.page).count()).toBe(1)
   company.faults.clear()
   company.calls.hangUp('second')
