@@ -43,9 +43,10 @@ export function CallWindow({ checking, running, onCloseCheck, onOver, onCloseCal
 function EndOfCall({ channelId, onEnd }: { channelId: string; onEnd: () => void }) {
   const t = useTranslate()
   const toasts = useContext(ToastContext)
-  const { data, isFetchedAfterMount } = useQuery({ ...activeCallQuery(channelId), enabled: useIsLooking() })
-  // An answer from before the call has begun may still be held.
-  const isOver = isFetchedAfterMount && data?.call === null
+  const query = activeCallQuery(channelId)
+  // Apart from the banner's, whose last answer may be from before the call.
+  const { data } = useQuery({ ...query, queryKey: [...query.queryKey, 'check'], enabled: useIsLooking() })
+  const isOver = data?.call === null
   const end = useEffectEvent(() => {
     onEnd()
     toasts?.show({ variant: 'info', title: t('meetings.call.ended') })

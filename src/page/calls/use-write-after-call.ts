@@ -1,13 +1,18 @@
 import { useEffect, useEffectEvent } from 'react'
 import { focusBeneath } from '../kit'
-import { useCall } from './context'
+import { type CheckRequest, useCall } from './context'
 
 /**
- * After a call people write on in its conversation, also those who had begun a sentence beside the call. Only whoever
- * leaves it by keyboard returns to the button that started it.
+ * After a call or its device check people write on in its conversation, also those who had begun a sentence beside the
+ * call. Only whoever leaves it by keyboard returns to the button that started it.
  */
-export function useWriteAfterCall(isOwnCall: boolean, box: () => HTMLElement | null | undefined): void {
-  const { running, joined } = useCall()
+export function useWriteAfterCall(
+  isOwn: (call: Pick<CheckRequest, 'channelId' | 'outsideId'>) => boolean,
+  box: () => HTMLElement | null | undefined,
+): void {
+  const { checking, running, joined } = useCall()
+  const call = running ?? checking
+  const isOwnCall = call !== null && isOwn(call)
   const endedByItself = running !== null && joined === null
   const writeOn = useEffectEvent((always: boolean) => {
     const text = box()

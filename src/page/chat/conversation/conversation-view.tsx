@@ -1,8 +1,8 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
-import { RunningCallBanner, useCall, useWriteAfterCall } from '../../calls'
+import { RunningCallBanner, useWriteAfterCall } from '../../calls'
 import { useTranslate } from '../../i18n'
-import { catchFocus, PartBoundary } from '../../kit'
+import { catchFocus, focusBeneath, PartBoundary } from '../../kit'
 import { draftKeyOf, quoteInDraft } from '../../messaging/drafts'
 import { ChatStallBanner } from '../../messaging/store'
 import { useMeetingsCan } from '../../session'
@@ -48,14 +48,18 @@ function Conversation({
   const name = channel.name || t('meetings.chat.unnamedChannel')
 
   const box = () => foot.current?.querySelector('textarea')
+  const write = () => {
+    const text = box()
+    if (text) focusBeneath(text)
+  }
 
   // Opening a conversation or a thread focuses the composer; leaving a thread does so only if focus was lost.
   useEffect(() => {
     // Deferred, because a closing dialog first returns focus to its own opener.
-    if (opened.isAwaited() || thread) queueMicrotask(() => box()?.focus())
+    if (opened.isAwaited() || thread) queueMicrotask(write)
     else catchFocus(box())
   }, [opened, thread])
-  useWriteAfterCall(useCall().running?.channelId === channel.id, box)
+  useWriteAfterCall(({ channelId }) => channelId === channel.id, box)
 
   const onOpenThread = useCallback((opener: ChatMessage) => setThreadIn({ opened, opener }), [opened])
 

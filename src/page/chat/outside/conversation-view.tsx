@@ -51,7 +51,7 @@ function Conversation({ conversation: picked, wished, onBack }: ExternalConversa
   const box = () => view.current?.querySelector('textarea')
   // It opens only for somebody who still waits for it.
   useEffect(() => box()?.focus(), [picked])
-  useWriteAfterCall(running?.outsideId === id, box)
+  useWriteAfterCall(({ outsideId }) => outsideId === id, box)
 
   return (
     <section ref={view} aria-label={nameOf(person)} className="@container flex min-h-0 min-w-0 flex-1 flex-col">
