@@ -174,7 +174,9 @@ test('the chosen speaker plays the test sound and the call, and is remembered', 
 
 test('by keyboard alone: mute, camera and hand reach the other side', async () => {
   await joinCall(tomas, 'Kiln room')
-  await openCheck(ines, 'Kiln room')
+  await openConversation(ines, 'Kiln room')
+  await ines.getByRole('button', { name: 'Start a video call' }).press('Enter')
+  await checkOf(ines).waitFor()
   await ines.keyboard.press('Enter')
   await expectToSee(tomas, 'Ines Moreau')
   const byKeyboard = async (name: string) => {
