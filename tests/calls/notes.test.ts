@@ -57,8 +57,10 @@ test("notes hold a late joiner's speech and nothing of a muted microphone, and o
 })
 
 test('notes hold whoever is there already, are written after leaving, say what was lost, and stay with the conversation', async () => {
+  await press(ines, 'Open chat')
   await press(ines, 'Take notes')
   await expect.poll(() => newestNote()?.status).toBe('listening')
+  await ines.keyboard.type('Taking notes')
   await expectSpeech()
   const body = { message: 'meetings.error.callNotFound' }
   const refuse = company.faults.hold(/\/chunks$/, { kind: 'error', status: 404, body }, Infinity)
