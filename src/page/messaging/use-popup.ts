@@ -1,24 +1,34 @@
-import { type KeyboardEvent, type RefObject, useLayoutEffect, useRef } from 'react'
-import { usePressOutside } from '../kit'
+import { type KeyboardEvent, type RefObject, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { isComposing, usePressOutside } from '../kit'
 
-/** Closes the popup on a press outside `box`, and on Escape. `close` also returns its focus to what had that before. */
+/**
+ * Closes the popup on a press outside `box`, and on Escape, also where somebody who opened it with the mouse types on.
+ * `close` also returns its focus to what had that before.
+ */
 export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setOpen: (open: boolean) => void) {
-  const before = useRef<Element>(null)
-  useLayoutEffect(() => {
-    if (open) before.current = document.activeElement
-  }, [open])
+  const before = useRef<HTMLElement>(null)
   usePressOutside(open, () => setOpen(false), box)
 
   function close() {
     setOpen(false)
-    const hasFocus = box.current?.contains(document.activeElement)
-    if (hasFocus && before.current instanceof HTMLElement) before.current.focus()
+    if (box.current?.contains(document.activeElement)) before.current?.focus()
   }
 
-  function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !open) return
+  function onKeyDown(event: KeyboardEvent | globalThis.KeyboardEvent) {
+    if (event.key !== 'Escape' || !open || isComposing(event)) return
     event.stopPropagation()
     close()
   }
+
+  const onKeyBefore = useEffectEvent(onKeyDown)
+  useLayoutEffect(() => {
+    if (!open) return
+    const place = document.activeElement as HTMLElement
+    const onKey = (event: globalThis.KeyboardEvent) => onKeyBefore(event)
+    before.current = place
+    place.addEventListener('keydown', onKey)
+    return () => place.removeEventListener('keydown', onKey)
+  }, [open])
+
   return { close, onKeyDown }
 }

@@ -72,8 +72,6 @@ export function CallNotesButton({ callId, subject, openStream, className, onList
         aria-pressed={isActive}
         disabled={phase === 'writing' || (!isActive && taker.isLoading)}
         className={joinClasses(className, isActive && 'bg-danger! text-danger-text!')}
-        // Whoever writes beside the call writes on: a space would stop the notes.
-        onMouseDown={event => event.preventDefault()}
         onClick={press}
       >
         <NotebookPen aria-hidden="true" />

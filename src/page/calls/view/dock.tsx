@@ -144,8 +144,6 @@ const DockButton = ({ icon: Icon, label, pressed, turnsOff = false, className, .
     aria-label={label}
     title={label}
     aria-pressed={pressed}
-    // Whoever writes beside the call writes on: a space would turn the microphone on again.
-    onMouseDown={event => event.preventDefault()}
     className={joinClasses(
       DOCK_BUTTON,
       turnsOff

@@ -1,6 +1,6 @@
 import type { ChatChannel, ChatMessage } from '@velto/api-client'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
-import { RunningCallBanner, useWriteAfterCall } from '../../calls'
+import { RunningCallBanner } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { catchFocus, focusBeneath, PartBoundary } from '../../kit'
 import { draftKeyOf, quoteInDraft } from '../../messaging/drafts'
@@ -59,7 +59,6 @@ function Conversation({
     if (opened.isAwaited() || thread) queueMicrotask(write)
     else catchFocus(box())
   }, [opened, thread])
-  useWriteAfterCall(({ channelId }) => channelId === channel.id, box)
 
   const onOpenThread = useCallback((opener: ChatMessage) => setThreadIn({ opened, opener }), [opened])
 

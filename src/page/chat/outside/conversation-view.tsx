@@ -1,7 +1,7 @@
 import type { ExternalConversation } from '@velto/api-client'
 import { Building2, MessageCircle } from 'lucide-react'
 import { useEffect, useRef } from 'react'
-import { useCall, useWriteAfterCall } from '../../calls'
+import { useCall } from '../../calls'
 import { useTranslate } from '../../i18n'
 import { Button, EmptyState, Notice } from '../../kit'
 import { useMeetingsCan } from '../../session'
@@ -51,7 +51,6 @@ function Conversation({ conversation: picked, wished, onBack }: ExternalConversa
   const box = () => view.current?.querySelector('textarea')
   // It opens only for somebody who still waits for it.
   useEffect(() => box()?.focus(), [picked])
-  useWriteAfterCall(({ outsideId }) => outsideId === id, box)
 
   return (
     <section ref={view} aria-label={nameOf(person)} className="@container flex min-h-0 min-w-0 flex-1 flex-col">

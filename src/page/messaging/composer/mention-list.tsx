@@ -33,7 +33,6 @@ export function MentionList({ id, people, current, onPick }: MentionListProps) {
             event.preventDefault()
             if (event.button === 0) onPick(person)
           }}
-          onMouseDown={event => event.preventDefault()}
           className={joinClasses(
             'flex min-h-9 cursor-default items-center gap-2.5 rounded-md px-2 active:bg-press',
             at === current ? 'bg-accent-tint text-accent-strong' : 'hover:bg-hover',
