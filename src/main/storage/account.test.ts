@@ -91,11 +91,11 @@ test('without the system’s encryption nothing is stored, read or lost', async 
   cipher.available = true
 })
 
-test.each(['[]', 'null', '"text"', '{', JSON.stringify({ refreshToken: sealed('!') })])(
-  'a vault that holds %s holds no session',
+test.each(['', '[]', 'null', '"text"', '{"refreshTok', JSON.stringify({ refreshToken: sealed('!') })])(
+  'a vault that holds %j has lost its session: nobody has signed out',
   async secrets => {
     const { storage } = await start(memoryFiles({ settings: JSON.stringify({ account: ACCOUNT }), secrets }))
-    expect(await storage.hasSession()).toBe(false)
+    expect([await storage.hasSession(), storage.hasLostSession()]).toEqual([false, true])
   },
 )
 
