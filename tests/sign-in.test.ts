@@ -168,6 +168,33 @@ test('a company’s own address leads to that company', async () => {
   expect((await state()).account?.companyName).toBe('Sandhaven Hotels')
 })
 
+test('the keyboard goes along with the company address: chosen, put away and asked for', async () => {
+  const { keyboard } = page
+  await click('Use a company address')
+  await keyboard.type('old')
+  expect(await page.getByLabel('Company address').inputValue()).toBe('old')
+  await click('Use a Velto account')
+  await keyboard.type('rosa')
+  await page.getByRole('textbox', { name: 'Password' }).fill(PASSWORD)
+  await keyboard.press('Enter')
+  await page.locator('input[inputmode=url]:focus').waitFor()
+  await keyboard.type('sandhaven')
+  await keyboard.press('Enter')
+  await reaches('ready')
+  expect((await state()).account?.companyName).toBe('Sandhaven Hotels')
+})
+
+test('a company address that is asked for late takes nobody from what they type', async () => {
+  const answer = company.faults.hold('POST /auth/portal/login', { kind: 'hangUp' })
+  await signIn(page, 'ines@aldervane.example')
+  await expect.poll(() => company.faults.heldBack.has('POST /auth/portal/login')).toBe(true)
+  await page.getByLabel('Email or user name').fill('Ines')
+  answer()
+  await page.getByLabel('Company address').waitFor()
+  await page.keyboard.type(' Duarte')
+  expect(await page.getByLabel('Email or user name').inputValue()).toBe('Ines Duarte')
+})
+
 describe('a second factor', () => {
   const enter = async (button: string | null, code: string) => {
     await page.getByText('Two-factor verification').waitFor()

@@ -158,9 +158,9 @@ export function endSession(reasonKey: string | null): Promise<void> {
       startOver()
     }
     await leaveCompany()
-    const endedGrant = reasonKey === null ? await markOfLeftGrant() : undefined
+    const end = reasonKey === null ? { expired: false, endedGrant: await markOfLeftGrant() } : { expired: true }
     const ended = storage.held()
-    const forgotten = storage.forget(settingsFailed, endedGrant)
+    const forgotten = storage.forget(end, settingsFailed)
     if (wasSignedIn && ended.account && reasonKey === null) logOut(ended.account, ended)
     host.endedKey = reasonKey
     push()

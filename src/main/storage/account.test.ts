@@ -63,7 +63,7 @@ test('this PC keeps its name for the same person only', async () => {
   expect(await deviceOf('one', SESSION)).toBe('one')
   expect(await deviceOf('two', SESSION)).toBe('one')
   expect(await deviceOf('three', { ...SESSION, tenant: { id: 8, name: 'B' } })).toBe('three')
-  await storage.forget()
+  await storage.forget({ expired: true })
   expect(storage.settings.value).toMatchObject({ account: null, rememberedTenantId: '8' })
   expect(await deviceOf('four', { ...SESSION, tenant: { id: 8, name: 'B' } })).toBe('four')
 })
@@ -91,11 +91,11 @@ test('without the system’s encryption nothing is stored, read or lost', async 
   cipher.available = true
 })
 
-test.each(['[]', 'null', '"text"', '{', JSON.stringify({ refreshToken: sealed('!') })])(
-  'a vault that holds %s holds no session',
+test.each(['', '[]', 'null', '"text"', '{"refreshTok', JSON.stringify({ refreshToken: sealed('!') })])(
+  'a vault that holds %j has lost its session: nobody has signed out',
   async secrets => {
     const { storage } = await start(memoryFiles({ settings: JSON.stringify({ account: ACCOUNT }), secrets }))
-    expect(await storage.hasSession()).toBe(false)
+    expect([await storage.hasSession(), storage.hasLostSession()]).toEqual([false, true])
   },
 )
 
@@ -114,7 +114,7 @@ test('a refused session keeps its refresh token until it is forgotten', async ()
   storage.tokens.clear()
   expect(storage.tokens.wasRefused()).toBe(true)
   expect([storage.tokens.getAccessToken(), await storage.tokens.getRefreshToken()]).toEqual([null, 'refresh'])
-  await storage.forget()
+  await storage.forget({ expired: true })
   expect(storage.tokens.wasRefused()).toBe(false)
   expect(await storage.tokens.getRefreshToken()).toBe(null)
 })
@@ -170,7 +170,7 @@ test('a sign-out over settings that were locked at the start keeps the mark of a
   files.read = async () => Promise.reject(Object.assign(new Error('locked'), { code: 'EACCES' }))
   const { storage } = await start(files)
   files.read = read
-  await storage.forget()
+  await storage.forget({ expired: true })
   expect(settingsIn(files)).toMatchObject({ account: null, endedDeviceId: 'pc', endedGrant: 'left' })
 })
 
@@ -179,7 +179,7 @@ test('a sign-out that can’t be written is complete at once and written as soon
   const { storage, failures } = await start(files)
   await storage.keep(SESSION, 'a.example', () => 'pc')
   files.rename = lockedFor(4, files.rename, 'ENOSPC')
-  await storage.forget(error => failures.push(error))
+  await storage.forget({ expired: false }, error => failures.push(error))
   expect([await storage.hasSession(), storage.settings.value.account, failures.length]).toEqual([false, null, 2])
   await vi.waitFor(() => expect(files.content.get('secrets')).toBe('{}'))
   await vi.waitFor(() => expect(settingsIn(files)).toMatchObject({ account: null }))
@@ -191,7 +191,7 @@ test.each(['settings', 'secrets', 'settings and secrets'])(
     const files = memoryFiles()
     const { storage } = await start(files)
     await storage.keep(SESSION, 'a.example', () => 'one')
-    await storage.forget()
+    await storage.forget({ expired: true })
     expect((await start(files)).storage.hasLostSession()).toBe(true)
     await storage.keep(SESSION, 'a.example', () => 'pc')
     const { rename, remove } = files
@@ -199,7 +199,7 @@ test.each(['settings', 'secrets', 'settings and secrets'])(
     // A file that another program holds can't be deleted either; on a full disk it can.
     files.remove = async path => (path === locked ? undefined : remove(path))
     files.wait = () => new Promise(() => {})
-    await storage.forget(() => {}, 'left')
+    await storage.forget({ expired: false, endedGrant: 'left' })
     const next = await start(files)
     expect([await next.storage.hasSession(), next.storage.hasLostSession()]).toEqual([false, false])
 
@@ -256,7 +256,7 @@ test('renewed tokens count at once, and find room even on a full disk', async ()
 test('a secret that is still being encrypted does not undo a sign-out', async () => {
   const { storage } = await start(memoryFiles())
   vi.spyOn(cipher, 'encryptStringAsync').mockImplementationOnce(async text => {
-    await storage.forget()
+    await storage.forget({ expired: true })
     return Buffer.from(text)
   })
   await expect(storage.secrets.setMany({ refreshToken: 'late' })).rejects.toThrow('replaced')

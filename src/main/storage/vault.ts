@@ -1,6 +1,5 @@
 import { isRecord } from '@velto/api-client/json'
 import { SerialQueue } from '@velto/core/serial-queue'
-import { isLocked } from '@velto/desktop-shared/file-lock'
 import { FILES, readPatiently, writeDurable } from './durable'
 
 /** The operating system's string encryption. */
@@ -31,7 +30,7 @@ export class SessionVault {
   /** Queues the changes, which encrypt first. */
   readonly #changes = new SerialQueue()
   #values: ReadonlyMap<string, string> = new Map()
-  /** The file stayed locked at the start, and may hold a session for the next one. */
+  /** At the start the file was damaged, or it stayed locked and may hold a session for the next one. */
   #unread = false
 
   constructor(path: string, cipher: Cipher, files = FILES) {
@@ -43,10 +42,8 @@ export class SessionVault {
   async load(): Promise<void> {
     const stored = await readPatiently(this.#path, this.#files)
       .then(JSON.parse)
-      .catch((error: unknown) => {
-        this.#unread = isLocked(error)
-        return null
-      })
+      .catch(({ code }: NodeJS.ErrnoException) => (code === 'ENOENT' ? {} : null))
+    this.#unread = !isRecord(stored)
     const members = isRecord(stored) ? Object.entries(stored) : []
     this.#values = new Map(members.filter((member): member is [string, string] => typeof member[1] === 'string'))
   }

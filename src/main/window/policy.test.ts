@@ -2,12 +2,11 @@ import { sep } from 'node:path'
 import { expect, test } from 'vitest'
 import {
   assetFor,
-  companyLinkFor,
   decideDisplayCapture,
   decidePermission,
   decidePermissionCheck,
-  externalLinkFor,
   isTrustedSender,
+  outsideLinkFor,
   PAGE_URL,
   type PermissionQuestion,
 } from './policy'
@@ -94,20 +93,19 @@ test.each([
   ['https://:secret@help.example/', null],
   ['file:///etc/passwd', null],
   ['not an address', null],
-])('the link %s opens outside as %s', (address, opened) => {
-  expect(externalLinkFor(address)).toBe(opened)
-})
-
-test.each([
+  ['https://elsewhere.example/app/tasks', 'https://elsewhere.example/app/tasks'],
   ['velto-parlo://app/app/Follow/all?followUp=a%20b#top', 'https://kiln.example/app/Follow/all?followUp=a%20b#top'],
   ['velto-parlo://app/app/tasks/', 'https://kiln.example/app/tasks/'],
   ['velto-parlo://app/app/Meetings?note=1', null],
   ['velto-parlo://app/app/tasks/../../logout', null],
   ['velto-parlo://app//elsewhere.example/app/tasks', null],
   ['velto-parlo://app.elsewhere.example/app/tasks', null],
-  ['https://elsewhere.example/app/tasks', null],
-])('the page address %s is the company’s %s', (address, link) => {
-  expect(companyLinkFor(address, 'kiln.example')).toBe(link)
+])('the link %s opens outside as %s', (address, opened) => {
+  expect(outsideLinkFor(address, 'kiln.example')).toBe(opened)
+})
+
+test('without a company, no address of the page leads outside', () => {
+  expect(outsideLinkFor('velto-parlo://app/app/tasks', undefined)).toBe(null)
 })
 
 test('notifications are checked by their origin alone', () => {

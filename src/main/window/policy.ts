@@ -141,15 +141,16 @@ export function decideDisplayCapture({ frameUrl, isOurTopFrame, videoRequested }
   return isOurTopFrame && frameUrl === PAGE_URL && videoRequested
 }
 
-/** Where the company has the screen of another app that the page leads to, or null for any other address. */
-export function companyLinkFor(address: string, companyHost: string): string | null {
-  if (!address.startsWith(`${ORIGIN}/`)) return null
-  const link = parse(address.replace(ORIGIN, `https://${companyHost}`))
-  return link && isOfOtherApp(link.pathname) ? link.href : null
+/**
+ * The address to hand to the system's browser, or null for one that must not leave the program. Of the page's own
+ * addresses only those of another app leave it: they lead to the company.
+ */
+export function outsideLinkFor(address: string, companyHost: string | undefined): string | null {
+  const url = address.startsWith(`${ORIGIN}/`) ? companyLinkFor(address, companyHost) : parse(address)
+  return url?.protocol === 'https:' && url.hostname && !url.username && !url.password ? url.href : null
 }
 
-/** The address to hand to the system's browser, or null for one that must not leave the program. */
-export function externalLinkFor(address: string): string | null {
-  const url = parse(address)
-  return url?.protocol === 'https:' && url.hostname && !url.username && !url.password ? url.href : null
+function companyLinkFor(address: string, companyHost: string | undefined): URL | null {
+  const link = companyHost ? parse(address.replace(ORIGIN, `https://${companyHost}`)) : null
+  return link && isOfOtherApp(link.pathname) ? link : null
 }

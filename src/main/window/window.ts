@@ -5,7 +5,7 @@ import { app, BrowserWindow, Notification, screen, shell } from 'electron'
 import { CHANNEL, isParloRoute } from '../../shared/bridge'
 import { iconPath, PRODUCT } from '../base/launch'
 import { host, inFlight, liveWindow, signedIn, storage, words } from '../state/host'
-import { companyLinkFor, externalLinkFor, PAGE_URL } from './policy'
+import { outsideLinkFor, PAGE_URL } from './policy'
 import { showBadge } from './unread'
 
 /** The least of a window, in either direction, by which a person still finds and moves it. */
@@ -100,8 +100,7 @@ function keepRunningUnseen(window: BrowserWindow): void {
 }
 
 function openOutside(address: string): void {
-  const { account } = storage.settings.value
-  const link = externalLinkFor((account && companyLinkFor(address, account.host)) ?? address)
+  const link = outsideLinkFor(address, storage.settings.value.account?.host)
   if (link) void shell.openExternal(link).catch(ignoreFailure('open a link'))
 }
 

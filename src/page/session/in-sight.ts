@@ -43,13 +43,14 @@ async function readAgain(query: Query): Promise<void> {
  * Each round has places of its own: after a sleep, nothing waits for reads that hang since before it.
  */
 export function readInTurn(queries: Query[]): void {
-  const waiting = queries.map(query => ({ query, before: query.state })).values()
-  const takeTurns = async () => {
-    for (const { query, before } of waiting) {
-      if (query.isActive() && query.state === before) await readAgain(query)
-    }
+  const waiting = queries.map(query => ({ query, before: query.state }))
+  const readNext = async (): Promise<void> => {
+    const next = waiting.shift()
+    if (!next) return
+    if (next.query.isActive() && next.query.state === next.before) await readAgain(next.query)
+    return readNext()
   }
-  for (let place = 0; place < AT_ONCE; place++) void takeTurns()
+  for (let place = 0; place < AT_ONCE; place++) void readNext()
 }
 
 /**

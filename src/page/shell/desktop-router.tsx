@@ -13,11 +13,15 @@ export function DesktopRouter({ children }: { children: ReactNode }) {
   )
 }
 
-/** Links, pop-ups and notifications all lead through here. Those of another app take nobody from their screen. */
+/**
+ * Links, pop-ups and notifications all lead through here. Those of another app take nobody from their screen. Nothing
+ * public in the router turns an address away, and a new release may change what this relies on.
+ */
 function OtherAppsInBrowser({ children }: { children: ReactNode }) {
   const router = useContext(NavigationContext)
   const outward = useMemo(() => {
     const { navigator } = router
+    // Only redirects and filters call `replace`, and those stay within this app.
     const push: Navigator['push'] = (to, ...rest) => {
       const address = navigator.createHref(to)
       // The host makes it the company's own address.

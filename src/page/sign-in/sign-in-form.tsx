@@ -1,8 +1,8 @@
-import { useRef, useState, type FormEvent } from 'react'
+import { useLayoutEffect, useRef, useState, type FormEvent } from 'react'
 import type { HostState } from '../../shared/bridge'
 import { parlo } from '../desktop/bridge'
 import { useTranslate } from '../i18n'
-import { Button, Field, Input, PasswordInput } from '../kit'
+import { Button, Field, Input, PasswordInput, stillWaiting } from '../kit'
 import { ResultError, typeAnew, type BridgeResult } from './bridge-result'
 import { SignInFrame } from './sign-in-frame'
 
@@ -21,15 +21,27 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
   const [addressOpened, setAddressOpened] = useState(false)
   const [busy, setBusy] = useState(false)
   const [tried, setTried] = useState(false)
+  const loginField = useRef<HTMLInputElement>(null)
   const passwordField = useRef<HTMLInputElement>(null)
+  const addressField = useRef<HTMLInputElement>(null)
+  const waits = useRef<() => boolean>(() => false)
   const addressShown = shouldShowAddress(state.suggestAddress, addressOpened)
   // The central service may be back, so a suggested company address stays optional for an e-mail login.
   const addressNeeded = addressShown && !(state.suggestAddress && login.includes('@'))
   const incomplete = !login.trim() || !password || (addressNeeded && !address.trim())
 
+  // Whoever chose the address, put it away or was asked for it goes on typing there.
+  useLayoutEffect(() => {
+    if (!waits.current()) return
+    const next = addressField.current ?? loginField.current
+    next?.focus()
+    next?.select()
+  }, [addressShown])
+
   const submit = async (event: FormEvent) => {
     event.preventDefault()
     if (busy || incomplete) return
+    waits.current = stillWaiting()
     setBusy(true)
     const { ok } = await result.apply(parlo.signIn(login, password, addressToSend(addressShown, address)))
     if (ok) setPassword('')
@@ -44,6 +56,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
         <ResultError messageKey={result.failure ?? (tried ? null : state.endedKey)} />
         <Field label={t('appMode.windows.loginLabel')} required>
           <Input
+            ref={loginField}
             value={login}
             onChange={event => setLogin(event.target.value)}
             autoComplete="username"
@@ -65,6 +78,7 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
         {addressShown && (
           <Field label={t('appMode.windows.addressLabel')} hint={t('appMode.windows.addressHint')}>
             <Input
+              ref={addressField}
               value={address}
               onChange={event => setAddress(event.target.value)}
               inputMode="url"
@@ -83,7 +97,10 @@ export function SignInForm({ state, result }: { state: HostState; result: Bridge
             variant="ghost"
             size="sm"
             className="-mt-1 -mb-2 self-center"
-            onClick={() => setAddressOpened(!addressOpened)}
+            onClick={() => {
+              waits.current = stillWaiting()
+              setAddressOpened(!addressOpened)
+            }}
           >
             {t(addressShown ? 'appMode.windows.useCentral' : 'appMode.windows.useAddress')}
           </Button>
