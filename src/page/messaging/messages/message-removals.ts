@@ -1,20 +1,18 @@
-import { keepUntilSent, kept, useKept } from '../../kept/store'
+import { kept, useKept } from '../../kept/store'
 
-/** Keyed by message id. */
-const removals = kept<'running' | 'failed' | null>(null)
+/** Keyed by message id. What is removed shows as deleted at once, and still does until the stream says so. */
+const removals = kept<'removed' | 'failed' | null>(null)
 
-export const useRemovalFailed = (messageId: string): boolean => useKept(removals, messageId) === 'failed'
+export const useRemoval = (messageId: string) => useKept(removals, messageId)
 
 export const forgetRemoval = (messageId: string): void => removals.put(messageId, null)
 
-export function removeMessage(messageId: string, remove: (messageId: string) => Promise<unknown>): void {
-  // The second click of a double click would be refused, and look like a failure.
-  if (removals.of(messageId) === 'running') return
-  void keepUntilSent(
-    removals,
-    messageId,
-    'running',
-    () => remove(messageId),
-    () => 'failed' as const,
-  )
+export async function removeMessage(messageId: string, remove: (messageId: string) => Promise<unknown>): Promise<void> {
+  removals.put(messageId, 'removed')
+  try {
+    await remove(messageId)
+  } catch {
+    // The next person to sign in knows nothing of it.
+    if (removals.of(messageId) === 'removed') removals.put(messageId, 'failed')
+  }
 }
