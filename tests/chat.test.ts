@@ -135,7 +135,8 @@ describe('two people at their windows', () => {
     const buffer = Buffer.from(pdfDocument(['Cone 6', 'Cone 10']))
     const file = { name: 'Öfen & Glasuren.pdf', mimeType: 'application/pdf', buffer }
     await ines.conversation().locator('input[type=file]').setInputFiles(file)
-    await tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name).waitFor()
+    const shared = tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name)
+    await shared.waitFor()
     const kept = [...company.chat.aldervane.files.values()].find(({ attachment }) => attachment.name === file.name)
     expect(buffer.equals(kept?.bytes ?? Buffer.from(''))).toBe(true)
     await tomas
@@ -151,6 +152,9 @@ describe('two people at their windows', () => {
     const note = tomas.conversation().getByRole('article', { name: 'Ines Moreau' }).filter({ hasText: 'Voice message' })
     await note.getByRole('button', { name: /^Listen/ }).click()
     await note.getByRole('slider').waitFor()
+
+    await ines.act(file.name, 'Delete')
+    await shared.waitFor({ state: 'detached' })
   })
 
   test('a new group reaches its people, who see who is in it and can leave', async () => {
