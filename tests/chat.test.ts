@@ -344,6 +344,20 @@ test('a conversation that is opened by keyboard is ready to write, and the key s
   await ines.box().fill('')
 })
 
+test('who types a name into a new chat chooses that person, once the people have loaded', async () => {
+  await ines.page.reload()
+  const release = company.faults.hold('GET /tenants/current/people')
+  await ines.button('New chat').click()
+  // At the "Close" button, its space would close the dialog.
+  await ines.page.keyboard.type('Priya Raman')
+  release()
+  const people = ines.page.getByRole('dialog', { name: 'New chat' }).getByRole('combobox')
+  await people.and(ines.page.locator(':focus')).waitFor()
+  await ines.page.keyboard.type('Priya Raman')
+  expect(await people.locator(':checked').innerText()).toBe('Priya Raman')
+  await ines.page.keyboard.press('Escape')
+})
+
 test('"Join the call" leads to the check of the devices, from the conversation itself too', async () => {
   await ines.open('Kiln room')
   for (let n = 0; n < 2; n++) {

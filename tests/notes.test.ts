@@ -306,7 +306,7 @@ describe('while the same note is changed on another PC', () => {
     await ines.open('Glaze review')
     await shareElsewhere('490')
     await openSharing()
-    await shareDialog().getByRole('searchbox').fill('VARGA')
+    await ines.page.keyboard.type('TOMAS VARGA')
     const tomasReads = shareDialog().getByRole('checkbox')
     await tomasReads.check()
     const release = company.faults.hold(/\/share$/)
