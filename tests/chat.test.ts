@@ -135,7 +135,8 @@ describe('two people at their windows', () => {
     const buffer = Buffer.from(pdfDocument(['Cone 6', 'Cone 10']))
     const file = { name: 'Öfen & Glasuren.pdf', mimeType: 'application/pdf', buffer }
     await ines.conversation().locator('input[type=file]').setInputFiles(file)
-    await tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name).waitFor()
+    const shared = tomas.page.getByRole('region', { name: 'Shared files' }).getByText(file.name)
+    await shared.waitFor()
     const kept = [...company.chat.aldervane.files.values()].find(({ attachment }) => attachment.name === file.name)
     expect(buffer.equals(kept?.bytes ?? Buffer.from(''))).toBe(true)
     await tomas
@@ -151,6 +152,9 @@ describe('two people at their windows', () => {
     const note = tomas.conversation().getByRole('article', { name: 'Ines Moreau' }).filter({ hasText: 'Voice message' })
     await note.getByRole('button', { name: /^Listen/ }).click()
     await note.getByRole('slider').waitFor()
+
+    await ines.act(file.name, 'Delete')
+    await shared.waitFor({ state: 'detached' })
   })
 
   test('a new group reaches its people, who see who is in it and can leave', async () => {
@@ -341,6 +345,20 @@ test('a conversation that is opened by keyboard is ready to write, and the key s
   }
   expect(await ines.box().inputValue()).toBe('Half a sen')
   await ines.box().fill('')
+})
+
+test('who types a name into a new chat chooses that person, once the people have loaded', async () => {
+  await ines.page.reload()
+  const release = company.faults.hold('GET /tenants/current/people')
+  await ines.button('New chat').click()
+  // At the "Close" button, its space would close the dialog.
+  await ines.page.keyboard.type('Priya Raman')
+  release()
+  const people = ines.page.getByRole('dialog', { name: 'New chat' }).getByRole('combobox')
+  await people.and(ines.page.locator(':focus')).waitFor()
+  await ines.page.keyboard.type('Priya Raman')
+  expect(await people.locator(':checked').innerText()).toBe('Priya Raman')
+  await ines.page.keyboard.press('Escape')
 })
 
 test('"Join the call" leads to the check of the devices, from the conversation itself too', async () => {

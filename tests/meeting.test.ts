@@ -436,7 +436,8 @@ test('a meeting is moved across a change of clocks, after a clash and a time tha
     await move.click()
   }
   await moveTo('2027-03-30')
-  await ines.notice('The room is taken').waitFor()
+  const clash = ines.notice('The room is taken')
+  await expect.poll(() => clash.evaluate(notice => notice.getBoundingClientRect().bottom <= innerHeight)).toBe(true)
   await moveTo('2027-03-01')
   await ines.notice('This time has passed').waitFor()
   const moves = () => company.requests.filter(call => call.endsWith('/reschedule')).length

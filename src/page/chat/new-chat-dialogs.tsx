@@ -1,5 +1,5 @@
 import type { ChatChannel } from '@velto/api-client'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { useTranslate } from '../i18n'
 import { Modal, PillTabs } from '../kit'
 import { useMeetingsCan } from '../session'
@@ -55,17 +55,25 @@ interface ConversationDialogProps extends NewChatDialogProps {
 function ConversationDialog({ open, onClose, onOpened, title, startIn, tabs, children }: ConversationDialogProps) {
   const t = useTranslate()
   const [foot, setFoot] = useState<HTMLElement | null>(null)
+  const firstField = useRef<HTMLElement>(null)
   return (
     <Modal
       open={open}
       onClose={onClose}
+      initialFocusRef={firstField}
       title={title}
       closeLabel={t('common.close')}
       footer={children ? undefined : <div ref={setFoot} />}
     >
       {tabs}
       {children || (
-        <NewConversationForm startIn={startIn} onOpened={onOpened} onCancel={onClose} actionsTarget={foot} />
+        <div
+          ref={form => {
+            firstField.current = form?.querySelector<HTMLElement>('select, input') ?? null
+          }}
+        >
+          <NewConversationForm startIn={startIn} onOpened={onOpened} onCancel={onClose} actionsTarget={foot} />
+        </div>
       )}
     </Modal>
   )

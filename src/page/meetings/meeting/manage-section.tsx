@@ -46,6 +46,13 @@ export function ManageSection({ meeting, isCancelling, onCancelling }: ManageSec
 
 const NOTHING_TYPED = { day: '', time: '' }
 
+/** The section is the page's last, so its failure would lie below the window's edge. */
+function bringIntoView(notice: HTMLElement | null): void {
+  const fields = notice?.previousElementSibling?.getBoundingClientRect()
+  // Whoever has scrolled on meanwhile stays there.
+  if (fields && fields.top < window.innerHeight) notice?.scrollIntoView({ block: 'nearest' })
+}
+
 /** The day and time are those of the person's own clock, whatever zone the meeting was organised in. */
 function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting; onCancel: () => void }) {
   const t = useTranslate()
@@ -104,7 +111,12 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
         </Button>
       </div>
       {failure && !isAboutTime && (
-        <Notice variant={failure.isConflict ? 'warning' : 'danger'} title={t(REMEDY_TITLE_KEYS[failure.remedy])}>
+        <Notice
+          ref={bringIntoView}
+          variant={failure.isConflict ? 'warning' : 'danger'}
+          title={t(REMEDY_TITLE_KEYS[failure.remedy])}
+          className="scroll-mb-10"
+        >
           {failure.message}
         </Notice>
       )}
