@@ -103,8 +103,8 @@ describe('the stream', () => {
       expect(polls).toHaveLength(before)
       await vi.advanceTimersByTimeAsync(1)
       expect(polls).toHaveLength(before + 1)
+      expect(last()).toMatchObject({ cursor: 'seven', full: true })
     }
-    expect(last()).toMatchObject({ cursor: 'seven', full: true })
     await last().answer()
     expect(store().stalled).toBe(false)
   })
