@@ -3,7 +3,7 @@ import { pause } from './simulated-time'
 
 const SLOWEST_MS = 8000
 
-const lose = () => {
+const lose = (): never => {
   throw new TypeError('fetch failed')
 }
 const refuse = (status: number) => () => Response.json({ message: 'Not now' }, { status })
@@ -21,13 +21,28 @@ const ON_THE_WAY_BACK = [
 
 /** A `fetch` that reaches the sample company over a line that delays, loses, refuses and garbles while it `isBad`. */
 export function badLine({ answer }: SampleCompany, chance: () => number) {
-  const line = { isBad: true, fetch: carry }
+  /** What breaks off each request, with its address. */
+  const onTheWay = new Map<() => void, string>()
+  const line = {
+    isBad: true,
+    fetch: carry,
+    /** Breaks off the requests for a path that are on their way. */
+    breakOff(path: string) {
+      for (const [stop, url] of onTheWay) if (url.includes(path)) stop()
+    },
+  }
   const slowly = () => pause(chance() * (line.isBad && chance() < 0.5 ? SLOWEST_MS : 100))
   const trouble = <T>(kinds: readonly T[]): T | undefined =>
     line.isBad && chance() < 0.2 ? kinds[Math.floor(chance() * kinds.length)] : undefined
 
-  async function carry(url: string, init: RequestInit): Promise<Response> {
-    const request = new Request(url, init)
+  function carry(url: string, init: RequestInit): Promise<Response> {
+    let stop = () => {}
+    const brokenOff = new Promise<void>(resolve => (stop = resolve)).then(lose)
+    onTheWay.set(stop, url)
+    return Promise.race([exchange(new Request(url, init)), brokenOff]).finally(() => onTheWay.delete(stop))
+  }
+
+  async function exchange(request: Request): Promise<Response> {
     await slowly()
     const early = trouble(ON_THE_WAY)
     if (early) return early()

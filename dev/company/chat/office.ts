@@ -68,7 +68,7 @@ export const POLL_MS = 25_000
 /** One company's chat: what was said, who read it, who is there. */
 export class Office {
   /** Part of every cursor: one from another company or an earlier run means nothing here. */
-  readonly id = randomUUID().slice(0, 8)
+  id = newRun()
   readonly conversations = new Map<string, Conversation>()
   readonly files = new Map<string, { bytes: Uint8Array; channelId: string; attachment: ChatAttachment }>()
   readonly presence = new Map<string, Attendance>()
@@ -86,6 +86,11 @@ export class Office {
     this.#services = services
     this.#names = new Map(people.map(({ id, displayName }) => [id, displayName]))
     for (const { id, pending = false } of people) this.attend(id, { away: pending })
+  }
+
+  /** No longer knows where anybody's stream stood. */
+  restart(): void {
+    this.id = newRun()
   }
 
   /** How many changes there have been; the stream's cursor counts them. */
@@ -290,6 +295,8 @@ export class Office {
     return this.#changes
   }
 }
+
+const newRun = () => randomUUID().slice(0, 8)
 
 const newSeat = (role: Seat['role'], addedBy: string, since: number): Seat => ({
   role,
