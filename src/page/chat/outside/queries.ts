@@ -1,9 +1,8 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
-import type { ExternalConversation, ExternalMessage } from '@velto/api-client'
+import type { ExternalConversation } from '@velto/api-client'
 import { queryClient } from '../../api/query-client'
 import { useIsLooking } from '../../desktop/visibility'
 import type { FetchBytes } from '../../files/bytes'
-import { kept } from '../../kept/store'
 import { externalApi } from '../../messaging/chat-api'
 import { useMeetingsCan } from '../../session'
 
@@ -71,17 +70,8 @@ export const useExternalCallState = (conversationId: string, enabled: boolean) =
     ...usePoll(LIST_POLL_MS, enabled),
   })
 
-/** By conversation, all own messages that have come, by id. They may have left the newest page since. */
-const ownMessages = kept<ReadonlyMap<string, ExternalMessage>>(new Map())
-
-export const ownMessagesIn = (conversationId: string) => [...ownMessages.of(conversationId).values()]
-
-export async function readHistory(conversationId: string): Promise<ExternalMessage[]> {
-  const { items } = await externalApi().history(conversationId, { limit: HISTORY_LIMIT })
-  const own = items.filter(({ mine }) => mine).map(message => [message.id, message] as const)
-  ownMessages.put(conversationId, new Map([...ownMessages.of(conversationId), ...own]))
-  return items
-}
+export const readHistory = async (conversationId: string) =>
+  (await externalApi().history(conversationId, { limit: HISTORY_LIMIT })).items
 
 export const historyQuery = (conversationId: string) =>
   queryOptions({
