@@ -322,6 +322,7 @@ test('"Answer" leads to the call of a conversation that the list does not hold y
   company.calls.ring(INES, { ...ring, startedAt: company.clock.iso() })
   await passTime(ines.page, 15_000)
   await ines.button('Answer').click()
+  await ines.button('Answer').waitFor({ state: 'detached' })
   company.calls.hangUp(ring.id)
   list()
   await checkOf(ines.page).getByRole('heading', { name: yusuf.from.name }).waitFor()
