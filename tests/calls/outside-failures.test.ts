@@ -322,6 +322,8 @@ test('"Answer" leads to the call of a conversation that the list does not hold y
   company.calls.ring(INES, { ...ring, startedAt: company.clock.iso() })
   await passTime(ines.page, 15_000)
   await ines.button('Answer').click()
+  await passTime(ines.page, 15_000)
+  expect(await ines.button('Answer').count()).toBe(0)
   company.calls.hangUp(ring.id)
   list()
   await checkOf(ines.page).getByRole('heading', { name: yusuf.from.name }).waitFor()

@@ -36,7 +36,7 @@ export function DesktopNotifications() {
   useOutsideNews(outside, tellInTurn)
   useMailNews(mailAllowed, showDesktopNotification)
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
-  const { checking } = useCall()
+  const { checking, running } = useCall()
 
   if (shown.length + calls.length === 0) return null
   return (
@@ -49,6 +49,8 @@ export function DesktopNotifications() {
         'fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2',
         // The device check has its buttons in the lower corner. A composer and a call's controls stay free, too.
         !checking && 'sm:top-auto sm:bottom-4 sm:in-[body:has([data-composer],[data-stage-layer])]:bottom-30',
+        // Beside a call its panels lie at the end. A box to write in grows there, and "Answer" would take its clicks.
+        running && 'sm:start-4 sm:end-auto',
       )}
     >
       {shown.map(news => (

@@ -199,7 +199,7 @@ export class CallEngine {
     else return
     own.moderated = { action, at: Date.now() }
     this.emit()
-    // The own press may have reached the server after the host's.
+    // A press that is too recent to be listed may have reached the server after the host's, and would stand there.
     const changed = action === 'mute' ? 'muted' : 'handRaised'
     if (!this.posts.isListed(changed, this.askedAt)) void this.posts.tell(changed)
   }

@@ -28,9 +28,11 @@ declare global {
   var calls: { CallEngine: typeof CallEngine }
   var ask: (call: string, me: string, request: Request, ...given: unknown[]) => Promise<never>
   var sound: AudioContext
+  /** All that were ever made, each with the list that its person's engine was given. */
+  var connections: (RTCPeerConnection & { iceServers?: RTCIceServer[] })[]
   var people: Map<
     string,
-    { call: string; me: string; engine: CallEngine; view: CallViewState; others: Map<string, Seen> }
+    { call: string; me: string; engine: CallEngine; view: CallViewState; others: Map<string, Seen>; sleep(): void }
   >
 }
 
@@ -126,6 +128,15 @@ beforeEach(async () => {
   await page.addScriptTag({ content: code })
   await page.evaluate(() => {
     globalThis.people = new Map()
+    globalThis.connections = []
+    globalThis.RTCPeerConnection = class extends RTCPeerConnection {
+      iceServers: RTCIceServer[] | undefined
+      constructor(options?: RTCConfiguration) {
+        super(options)
+        this.iceServers = options?.iceServers
+        connections.push(this)
+      }
+    }
     // One small white picture and one tone, for a hundred connections at once.
     globalThis.sound = new AudioContext()
     const mouth = sound.createMediaStreamDestination()
@@ -155,7 +166,12 @@ function join(call: string, me: string) {
         leaveCall: async () => {},
       }
       const others = new Map<string, Seen>()
-      const engine = new calls.CallEngine('c', me, api, [], view => {
+      const iceServers: RTCIceServer[] = []
+      // As Chromium does when the PC falls asleep.
+      const sleep = () => {
+        for (const connection of connections) if (connection.iceServers === iceServers) connection.close()
+      }
+      const engine = new calls.CallEngine('c', me, api, iceServers, view => {
         Object.assign(person, { view })
         for (const [id, stream] of view.streams) {
           const video = Object.assign(document.createElement('video'), { autoplay: true, muted: true })
@@ -168,7 +184,7 @@ function join(call: string, me: string) {
           seen.heard.connect(seen.ear)
         }
       })
-      const person = { call, me, engine, others, view: null as never }
+      const person = { call, me, engine, others, sleep, view: null as never }
       people.set(`${call} ${me}`, person)
       void engine.start('video', initial)
       engine.setViewing(['1', '2', '3'].filter(id => id !== me))
@@ -231,7 +247,7 @@ function chance(...words: unknown[]): number {
   return (hash >>> 0) / 2 ** 32
 }
 
-test('whatever fails while three people press, leave and come straight back, all is right soon after', async () => {
+test('whatever fails while three people press, leave, sleep and come straight back, all is right soon after', async () => {
   const orders = ['order 1', 'order 2']
   let isOver = false
   for (const order of orders) {
@@ -252,6 +268,7 @@ test('whatever fails while three people press, leave and come straight back, all
       const { room } = servers.get(order)!
       const deeds = [
         () => press(order, me, 'leave').then(() => join(order, me)),
+        () => page.evaluate(name => people.get(name)!.sleep(), `${order} ${me}`),
         () => press(order, me, 'toggleCamera'),
         () => press(order, me, 'toggleMute'),
         () => press(order, me, 'toggleHand'),

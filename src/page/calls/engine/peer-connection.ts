@@ -21,11 +21,14 @@ export interface PeerConnectionOptions {
 }
 
 /** What the other side's descriptions have in common for as long as it keeps its connection. */
-const originOf = ({ sdp }: RTCSessionDescriptionInit): string | undefined => /^o=\S+ (\S+)/m.exec(sdp ?? '')?.[1]
+export const originOf = (description: RTCSessionDescriptionInit | null): string | undefined =>
+  /^o=\S+ (\S+)/m.exec(description?.sdp ?? '')?.[1]
 
 /** One connection between two participants, by "perfect negotiation". */
 export class PeerConnection {
   readonly remote = new MediaStream()
+  /** The origin of the other end, once both have met. From then on that one speaks with no other connection. */
+  partner: string | undefined
 
   private readonly options: PeerConnectionOptions
   private readonly pc: RTCPeerConnection
@@ -109,6 +112,7 @@ export class PeerConnection {
    */
   keep(): void {
     const now = performance.now()
+    if (this.pc.connectionState === 'connected') this.partner = originOf(this.pc.remoteDescription)
     if (this.isSound()) this.patienceMs = BROKEN_MS
     if (this.isSound() || this.pc.signalingState !== 'stable') this.soundAt = now
     // The polite side leaves it to the other one if it can: offers that cross take longer.
