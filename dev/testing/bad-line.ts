@@ -26,9 +26,14 @@ export function badLine({ answer }: SampleCompany, chance: () => number) {
   const line = {
     isBad: true,
     fetch: carry,
-    /** Breaks off the requests for a path that are on their way. */
-    breakOff(path: string) {
+    /** Part of the addresses that nobody reaches now. */
+    cut: null as string | null,
+    /** Cuts them for a while, and breaks off the requests that are on their way. */
+    async breakOff(path: string, ms: number) {
+      line.cut = path
       for (const [stop, url] of onTheWay) if (url.includes(path)) stop()
+      await pause(ms)
+      line.cut = null
     },
   }
   const slowly = () => pause(chance() * (line.isBad && chance() < 0.5 ? SLOWEST_MS : 100))
@@ -39,6 +44,7 @@ export function badLine({ answer }: SampleCompany, chance: () => number) {
     let stop = () => {}
     const brokenOff = new Promise<void>(resolve => (stop = resolve)).then(lose)
     onTheWay.set(stop, url)
+    if (line.cut && url.includes(line.cut)) stop()
     return Promise.race([exchange(new Request(url, init)), brokenOff]).finally(() => onTheWay.delete(stop))
   }
 

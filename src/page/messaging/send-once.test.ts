@@ -33,15 +33,11 @@ test('a refused message is not looked for', async () => {
   expect(message.read).not.toHaveBeenCalled()
 })
 
-test.each([
-  [401, 1],
-  [429, 1],
-  [404, 2],
-])('after a look that ends with %i, a message has gone out %i times', async (status, times) => {
+test.each([401, 403, 429])('after a look that ends with %i, a message has gone out only once', async status => {
   const read = () => Promise.reject(new VeltoApiError({ code: '', status, message: '' }))
   const message = outgoing({ read })
   await sendOnce(message).catch((lost: LostAnswer) => sendAgain(lost).catch(() => {}))
-  expect(message.post).toHaveBeenCalledTimes(times)
+  expect(message.post).toHaveBeenCalledTimes(1)
 })
 
 test('a file whose answer was lost is looked for before it goes out again', async () => {

@@ -1,5 +1,5 @@
 import type { ChatAttachment } from '@velto/api-client'
-import { isOutOfReach, isRefusal, VeltoApiError } from '@velto/api-client/errors'
+import { isRefusal, VeltoApiError } from '@velto/api-client/errors'
 import { untilAborted } from '@velto/api-client/exchange'
 
 // Together half a minute at most, also on a server that never answers.
@@ -48,13 +48,14 @@ export class LostAnswer extends VeltoApiError {
   }
 }
 
-/** Rejects while the company doesn't say, as with "too many requests". A conversation out of reach holds nothing. */
+/**
+ * Rejects while the company doesn't say, as with "too many requests", or to somebody who is out of the conversation:
+ * once back in, they would send it twice.
+ */
 async function look(outgoing: Outgoing): Promise<boolean> {
   const signal = AbortSignal.timeout(LOOK_MS)
   // It may first wait for a page that was asked for earlier.
-  await untilAborted(outgoing.read(signal), signal).catch((error: unknown) => {
-    if (!isOutOfReach(error)) throw error
-  })
+  await untilAborted(outgoing.read(signal), signal)
   return hasArrived(outgoing)
 }
 

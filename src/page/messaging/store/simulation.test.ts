@@ -24,6 +24,8 @@ const NOTES = 40
 const BURST = 60
 /** A thread's page. */
 const REPLIES = 50
+/** In which every program sees that the stream fails. */
+const RESTART_MS = 8000
 /** The longest that the stream rests after failures, and a poll. */
 const CALM_MS = 65_000
 
@@ -211,7 +213,7 @@ test.each(seeds)('after a day on a bad line all that was said stands once, for e
   }
   const restart = () => {
     office.restart()
-    line.breakOff('/chat/stream')
+    void line.breakOff('/chat/stream', RESTART_MS)
     if (chance() < 0.3) sayMuch()
   }
   const manage = () => {
