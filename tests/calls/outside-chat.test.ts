@@ -235,6 +235,8 @@ test('either side can end the conversation, and that one only', async () => {
   await ines.page.getByRole('article', { name: 'Yusuf Karim' }).getByRole('button', { name: 'Accept' }).click()
   await ines.open('Carmen Ortiz')
   await ines.button('End conversation').click()
+  await ines.page.keyboard.press('Escape')
+  await ines.button('End conversation').click()
   await ines.open('Yusuf Karim')
   expect(await ines.button('End for both').count()).toBe(0)
 

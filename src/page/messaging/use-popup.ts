@@ -1,10 +1,19 @@
 import { type KeyboardEvent, type RefObject, useEffectEvent, useLayoutEffect, useRef } from 'react'
-import { isComposing, usePressOutside } from '../kit'
+import { isComposing, isWriting, usePressOutside } from '../kit'
 
-/**
- * Closes the popup on a press outside `box`, and on Escape, also where somebody who opened it with the mouse types on.
- * `close` also returns its focus to what had that before.
- */
+/** Whoever has opened something with the mouse types on elsewhere: this hands over the keys pressed there meanwhile. */
+export function useKeysMeanwhile(open: boolean, onKeyDown: (event: globalThis.KeyboardEvent) => void) {
+  const onKey = useEffectEvent(onKeyDown)
+  useLayoutEffect(() => {
+    if (!open || !isWriting()) return
+    const place = document.activeElement as HTMLElement
+    const handOver = (event: globalThis.KeyboardEvent) => onKey(event)
+    place.addEventListener('keydown', handOver)
+    return () => place.removeEventListener('keydown', handOver)
+  }, [open])
+}
+
+/** Closes the popup on a press outside `box`, and on Escape. `close` also returns its focus to what had that before. */
 export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setOpen: (open: boolean) => void) {
   const before = useRef<HTMLElement>(null)
   usePressOutside(open, () => setOpen(false), box)
@@ -20,14 +29,9 @@ export function usePopup(box: RefObject<HTMLElement | null>, open: boolean, setO
     close()
   }
 
-  const onKeyBefore = useEffectEvent(onKeyDown)
+  useKeysMeanwhile(open, onKeyDown)
   useLayoutEffect(() => {
-    if (!open) return
-    const place = document.activeElement as HTMLElement
-    const onKey = (event: globalThis.KeyboardEvent) => onKeyBefore(event)
-    before.current = place
-    place.addEventListener('keydown', onKey)
-    return () => place.removeEventListener('keydown', onKey)
+    if (open) before.current = document.activeElement as HTMLElement
   }, [open])
 
   return { close, onKeyDown }

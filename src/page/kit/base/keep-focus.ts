@@ -4,7 +4,7 @@ const CONTROL = 'a, button, input, select, textarea'
 let resting: Element | null = null
 
 /** Parks focus on a non-interactive element, where Enter does nothing and Tab and Escape still work. */
-function rest(place: HTMLElement): boolean {
+export function rest(place: HTMLElement): boolean {
   const foreign = !place.hasAttribute('tabindex')
   if (foreign) {
     place.tabIndex = -1
