@@ -70,8 +70,13 @@ test('people are mentioned by mouse and by keyboard, each at their own place', a
   await expect.poll(sent).toEqual(['1. kiln: @Ann and @Ann Lee | ann2@0+4 | annlee@9+8'])
 })
 
-test('Escape closes the list of people or of emoji and nothing else', async () => {
+test('a press elsewhere closes the list of people, and Escape that or the emoji and nothing else', async () => {
   await open()
+  await box().press('@')
+  await people().first().waitFor()
+  await button('Formatting').click()
+  expect(await people().count()).toBe(0)
+  await box().fill('')
   const heard = await page.evaluateHandle(() => {
     const keys: string[] = []
     document.addEventListener('keydown', event => keys.push(event.key))

@@ -1,5 +1,6 @@
+import { useRef } from 'react'
 import { useTranslate } from '../../i18n'
-import { Avatar, joinClasses } from '../../kit'
+import { Avatar, joinClasses, usePressOutside } from '../../kit'
 import type { MentionablePerson } from './mentions'
 
 interface MentionListProps {
@@ -8,14 +9,19 @@ interface MentionListProps {
   /** The index of the highlighted option; -1 for none. */
   current: number
   onPick: (person: MentionablePerson) => void
+  /** Called for a press elsewhere: the list would keep covering the messages. */
+  onClose: () => void
 }
 
 export const mentionOptionId = (listId: string, at: number): string => `${listId}-${at}`
 
-export function MentionList({ id, people, current, onPick }: MentionListProps) {
+export function MentionList({ id, people, current, onPick, onClose }: MentionListProps) {
   const t = useTranslate()
+  const list = useRef<HTMLDivElement>(null)
+  usePressOutside(true, onClose, list)
   return (
     <div
+      ref={list}
       id={id}
       role="listbox"
       aria-label={t('meetings.chat.mentionPickerLabel')}

@@ -197,7 +197,15 @@ export function WritingPane(props: WritingPaneProps) {
           className="absolute start-0 bottom-[calc(100%+0.375rem)] z-(--z-dropdown) grid grid-cols-8"
         />
       )}
-      {offered.length > 0 && <MentionList id={listId} people={offered} current={currentPerson} onPick={pick} />}
+      {offered.length > 0 && (
+        <MentionList
+          id={listId}
+          people={offered}
+          current={currentPerson}
+          onPick={pick}
+          onClose={() => openQuery(null)}
+        />
+      )}
     </div>
   )
 
