@@ -157,6 +157,19 @@ describe('two people at their windows', () => {
     await shared.waitFor({ state: 'detached' })
   })
 
+  test('a file that was sent long ago leaves the shared files with its message', async () => {
+    const office = company.chat.aldervane
+    const { id } = office.open('channel', ['502', '501'], { name: 'Old plans' })
+    const attachment = office.keep(id, Buffer.from('6'), 'plan.txt', 'text/plain')
+    const old = office.say(id, '502', 'plan.txt', { kind: 'file', attachment })
+    for (let line = 0; line < 40; line++) office.say(id, '502', `Line ${line}`)
+    await ines.open('Old plans')
+    const shared = ines.page.getByRole('region', { name: 'Shared files' }).getByText('plan.txt')
+    await shared.waitFor()
+    office.touch(Object.assign(old, { deleted: true }))
+    await shared.waitFor({ state: 'detached' })
+  })
+
   test('a new group reaches its people, who see who is in it and can leave', async () => {
     await ines.button('New chat').click()
     const dialog = ines.page.getByRole('dialog', { name: 'New chat' })

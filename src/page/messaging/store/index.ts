@@ -2,6 +2,7 @@ export {
   useChat,
   useChatActions,
   useChatSubscribe,
+  useDeletionsIn,
   useMessagesIn,
   useOptionalChat,
   useRepliesTo,
