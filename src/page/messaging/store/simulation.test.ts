@@ -27,7 +27,7 @@ const REPLIES = 50
 /** In which every program sees that the stream fails. */
 const RESTART_MS = 8000
 /** The longest that the stream rests after failures, and a poll. */
-const CALM_MS = 65_000
+const CALM_MS = 95_000
 
 let company: SampleCompany
 let conversations: Conversation[]

@@ -464,9 +464,10 @@ describe('the list of conversations', () => {
     let refuse: (error: Error) => void = () => {}
     api.setPreferences.mockReturnValue(new Promise((_resolve, reject) => (refuse = reject)))
     const choice = store().setPreferences('a', { pinned: true })
-    expect(store().channels[0]).toMatchObject({ pinned: true })
     await store().markRead('a', 9)
-    await last().answer({ messages: [message(10)] })
+    // Asked for before the choice was made.
+    await last().answer({ messages: [message(10)], channels: [channel('a', { unread: 4 })] })
+    expect(store().channels[0]).toMatchObject({ pinned: true })
     refuse(refused)
     await expect(choice).rejects.toBe(refused)
     expect(store().channels[0]).toMatchObject({ pinned: false, unread: 0, lastMessage: { text: 'text 10' } })
