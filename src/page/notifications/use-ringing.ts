@@ -97,6 +97,7 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
   // Joining from the conversation answers its ring too, from the device check on.
   // An outside call is even listed for as long as it runs.
   const joining = joined ?? checking
+  const lastJoining = useRef(joining)
   const isTakenUp = ({ channelId, outsideId }: RingingCall) =>
     outsideId
       ? outsideId === joining?.outsideId || isAttempting(outsideId)
@@ -136,9 +137,12 @@ export function useRinging(enabled: boolean, { conversations, readAt }: OutsideA
     if (dataUpdatedAt || readAt) follow()
   }, [dataUpdatedAt, readAt])
   useEffect(() => {
-    if (joining) follow()
-    // The call may be over by now, and its card must not come back.
-    else if (enabled) void refetch({ cancelRefetch: false })
+    const left = lastJoining.current
+    lastJoining.current = joining
+    if (joining) return follow()
+    // The call may be over by now, and its card must not come back. Of an outside call only its own list tells that.
+    const listed = left?.outsideId ? refreshExternalChat() : Promise.resolve()
+    if (enabled) void listed.then(() => refetch({ cancelRefetch: false }))
   }, [joining, enabled, refetch])
 
   useEffect(() => {
