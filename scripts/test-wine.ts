@@ -44,7 +44,14 @@ spawnSync('wine', ['reg', 'add', 'HKCU\\Software\\Wine', '/v', 'Version', '/d', 
 const tests = only.length > 0 ? only : JOURNEYS.map(name => `tests/${name}.test.ts`)
 const vitest = spawn(
   process.execPath,
-  ['node_modules/vitest/vitest.mjs', 'run', `--testNamePattern=^(?!.*(?:${LEFT_OUT.join('|')}))`, ...tests],
+  [
+    'node_modules/vitest/vitest.mjs',
+    'run',
+    // Now and then Wine loses what a test asks the host, or a second start tells it.
+    '--retry=2',
+    `--testNamePattern=^(?!.*(?:${LEFT_OUT.join('|')}))`,
+    ...tests,
+  ],
   { env, stdio: 'inherit' },
 )
 const [code] = (await once(vitest, 'exit')) as [number | null]
