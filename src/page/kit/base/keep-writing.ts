@@ -18,7 +18,7 @@ export const composerAround = (element: Element | null): HTMLElement | null =>
  * Tells what a press in a conversation opens, moves or closes that the person types on there meanwhile. The press may
  * just have taken the text away, as when somebody leaves a call to answer the next one.
  */
-export const isWriting = (): boolean => isByMouse && Boolean(focusedOrLost()?.closest('[data-conversation]'))
+export const keepsWriting = (): boolean => isByMouse && Boolean(focusedOrLost()?.closest('[data-conversation]'))
 
 /**
  * From any place in a conversation, the focus goes to the text in which somebody has written there last. A call without
