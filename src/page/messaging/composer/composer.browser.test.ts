@@ -77,6 +77,12 @@ test('a press elsewhere closes the list of people, and Escape that or the emoji 
   await button('Formatting').click()
   expect(await people().count()).toBe(0)
   await box().fill('')
+  await button('Emoji').click()
+  await box().press('@')
+  await box().press('Escape')
+  expect([await people().count(), await page.getByRole('menu').count()]).toEqual([0, 1])
+  await box().press('Escape')
+  await box().fill('')
   const heard = await page.evaluateHandle(() => {
     const keys: string[] = []
     document.addEventListener('keydown', event => keys.push(event.key))
