@@ -1,11 +1,11 @@
 import type { Meeting } from '@velto/api-client'
 import { CalendarX } from 'lucide-react'
-import { type FormEvent, useRef, useState } from 'react'
+import { type FormEvent, use, useRef, useState } from 'react'
 import { getClient } from '../../api'
 import { dateInZone, parseClock, typedTimeToUtc } from '../../dates'
 import { describeMeetingsError } from '../../errors'
-import { useTranslate } from '../../i18n'
-import { Button, DateInput, Field, Input, isReadable, Notice, SectionCard, TimeInput } from '../../kit'
+import { useI18n, useTranslate } from '../../i18n'
+import { Button, DateInput, Field, Input, isReadable, Notice, SectionCard, TimeInput, ToastContext } from '../../kit'
 import { useUserTimeZone } from '../../session'
 import { useWrite } from '../../writes/use-write'
 import { WriteFailure } from '../../writes/write-failure'
@@ -13,7 +13,7 @@ import { CHANGED_NOW, readInTime } from '../../writes/written'
 import { readAgain, showSaved } from '../parts/cache'
 import { Note } from '../parts/pieces'
 import { REACHABLE } from './page-parts'
-import { isSameInstant, movedTo, startClock } from './when'
+import { fullDateAndTime, isSameInstant, movedTo, startClock } from './when'
 
 const REMEDY_TITLE_KEYS = {
   roomClash: 'meetings.remedy.roomClash',
@@ -54,8 +54,10 @@ function bringIntoView(notice: HTMLElement | null): void {
 }
 
 /** The day and time are those of the person's own clock, whatever zone the meeting was organised in. */
-function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting; onCancel: () => void }) {
-  const t = useTranslate()
+function MoveFields({ meeting: { id, subject, startsAt }, onCancel }: { meeting: Meeting; onCancel: () => void }) {
+  const i18n = useI18n()
+  const { t } = i18n
+  const toasts = use(ToastContext)
   const zone = useUserTimeZone()
   // What isn't typed follows the meeting, which may be moved elsewhere too.
   const [typed, setTyped] = useState(NOTHING_TYPED)
@@ -82,7 +84,11 @@ function MoveFields({ meeting: { id, startsAt }, onCancel }: { meeting: Meeting;
   const isAboutTime = failure && failure.field === 'startsAt'
 
   function reschedule() {
-    if (instant && isReadable(fields.current)) move.mutate(instant)
+    if (!instant || !isReadable(fields.current)) return
+    // The page's head, which shows the new time, is a screen or two further up.
+    const title = <bdi>{subject || t('meetings.detail.untitled')}</bdi>
+    const description = fullDateAndTime(instant, i18n)
+    move.mutate(instant, { onSuccess: () => toasts?.show({ variant: 'success', title, description }) })
   }
 
   return (
