@@ -258,11 +258,17 @@ describe('while a person works elsewhere', () => {
     await card.waitFor()
     const fromBelow = () => card.evaluate(element => window.innerHeight - element.getBoundingClientRect().bottom)
     await expect.poll(fromBelow).toBe(16)
+    const leavesFree = async (text: Locator) => {
+      await text.fill('1\n2\n3\n4\n5\n6')
+      const { y, height } = (await card.boundingBox())!
+      return y + height < (await text.boundingBox())!.y
+    }
     await rail(page).getByRole('link', { name: 'Chat' }).click()
     await page.getByRole('button', { name: /^Orders and shipping/ }).click()
-    await page.getByRole('textbox', { name: 'Message Orders and shipping' }).waitFor()
-    // It leaves the composer free.
-    expect(await fromBelow()).toBe(120)
+    expect(await leavesFree(page.getByRole('textbox', { name: 'Message Orders and shipping' }))).toBe(true)
+    await chooseInTray(app, '/app/meetings/upcoming/glaze-review')
+    await page.getByRole('button', { name: 'Open chat' }).click()
+    expect(await leavesFree(page.getByRole('textbox', { name: 'Message Glaze review' }))).toBe(true)
     await settingsLink().click()
     company.calls.hangUp('given-up')
     await later(15_000)

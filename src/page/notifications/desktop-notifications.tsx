@@ -44,14 +44,20 @@ export function DesktopNotifications() {
   if (shown.length + calls.length === 0) return null
   return (
     <section
-      ref={returnFocus}
+      ref={showCards}
+      // Only from the top layer can it be anchored to a composer that comes later in the page, such as a drawer's.
+      popover="manual"
       aria-label={t('notifications.desktop.incomingCallRegion')}
       data-above-layers=""
       data-density="compact"
       className={joinClasses(
-        'fixed end-4 top-4 z-(--z-toast) flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2',
-        // The device check has its buttons in the lower corner. A composer and a call's controls stay free, too.
-        !checking && 'sm:top-auto sm:bottom-4 sm:in-[body:has([data-composer],[data-stage-layer])]:bottom-30',
+        'fixed inset-auto end-4 top-4 flex w-96 max-w-[calc(100vw-2rem)] flex-col gap-2',
+        // In place of the browser's look for popovers.
+        'overflow-visible bg-transparent text-text',
+        // The device check has its buttons in the lower corner. A composer, the quote above it and a call's controls stay
+        // free, too.
+        !checking &&
+          'sm:top-auto sm:bottom-[calc(anchor(--quote_top,anchor(--composer_top,0px))+1rem)] sm:in-[body:has([data-stage-layer])]:bottom-30',
         // Beside a call its panels lie at the end. A box to write in grows there, and "Answer" would take its clicks.
         running && 'sm:start-4 sm:end-auto',
       )}
@@ -77,8 +83,9 @@ export function DesktopNotifications() {
   )
 }
 
-/** Whoever closes the last card by keyboard goes on where they were when the first one came. */
-function returnFocus(cards: HTMLElement) {
+/** Shows them. Whoever closes the last one by keyboard goes on where they were when the first one came. */
+function showCards(cards: HTMLElement) {
+  cards.showPopover()
   const origin = document.activeElement as HTMLElement | null
   return () => {
     // Deferred until after the commit, because React handles no focus events during it.

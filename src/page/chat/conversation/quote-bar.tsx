@@ -14,7 +14,7 @@ export function QuoteBar({ draftKey }: { draftKey: string }) {
   if (!quoted) return null
   const name = quoted.authorName || t('meetings.chat.unknownAuthor')
   return (
-    <div className="mx-3 mb-2 flex items-center gap-2 rounded-md border-s-2 border-accent bg-surface-sunken py-1 ps-3 pe-1 text-xs">
+    <div className="mx-3 mb-2 flex [anchor-name:--quote] items-center gap-2 rounded-md border-s-2 border-accent bg-surface-sunken py-1 ps-3 pe-1 text-xs">
       <div className="flex min-w-0 flex-1 flex-col items-start">
         <p className="max-w-full truncate font-semibold">{t('meetings.chat.quote.replyingTo', { name })}</p>
         <p dir="auto" className="max-w-full truncate text-muted">
