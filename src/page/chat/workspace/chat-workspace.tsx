@@ -2,7 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { MessageCircle } from 'lucide-react'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { useTranslate } from '../../i18n'
-import { Button, EmptyState, joinClasses, stillWaiting, useMediaQuery } from '../../kit'
+import { Button, EmptyState, joinClasses, stillWaitingToWrite, useMediaQuery } from '../../kit'
 import { ignoreFailure } from '../../log'
 import { usePrefetchCloudMeetings } from '../../meetings-common/cloud/connections'
 import { ChatStallBanner, useChat } from '../../messaging/store'
@@ -22,7 +22,7 @@ export interface Opened {
   isAwaited: () => boolean
 }
 
-export const openedNow = (channelId: string | null): Opened => ({ channelId, isAwaited: stillWaiting() })
+export const openedNow = (channelId: string | null): Opened => ({ channelId, isAwaited: stillWaitingToWrite() })
 
 export interface ChatWorkspaceProps {
   variant?: WorkspaceVariant
