@@ -234,29 +234,34 @@ test('a link that comes late replaces nothing, neither here nor in the next meet
   expect(await meetings.field('Link to join').inputValue()).toBe('')
 })
 
-test('a file that comes late opens no dialog over a sentence; the next press opens it at once', async () => {
+test('a file that comes late opens no dialog over a sentence; a toast and the next press save it at once', async () => {
   const { id } = company.chat.aldervane.direct('501', '502')
   await clientFor(company, 'tomas').meetings.chat.uploadAttachment(id, new Blob(['6, 10']), 'cones.txt')
   // The dialog is the system's own, so a test can only see what asks for it.
   await chat.page.evaluate(() => {
     HTMLAnchorElement.prototype.click = function () {
-      document.body.dataset.saved = this.download
+      document.body.dataset.saved += this.download
     }
   })
   const download = /^GET .*\/chat\/attachments\//
   const saved = () => chat.page.evaluate(() => document.body.dataset.saved)
-  const answer = company.faults.hold(download)
   await goToChat()
   await chat.open('Tomas Varga')
   const file = chat.message('cones.txt').getByRole('button', { name: /^Save/ })
-  await file.click()
-  await chat.box().fill('Thank you')
-  answer()
-  await expect.poll(() => file.isEnabled()).toBe(true)
-  expect(await saved()).toBeUndefined()
-  await file.click()
-  await expect.poll(saved).toBe('cones.txt')
-  expect(company.requests.filter(call => download.test(call))).toHaveLength(1)
+  const toast = chat.page.getByRole('region', { name: 'Actions' }).getByRole('button', { name: 'Save cones.txt' })
+  for (const offered of [toast, file]) {
+    await chat.page.evaluate(() => void (document.body.dataset.saved = ''))
+    const answer = company.faults.hold(download)
+    await file.click()
+    await chat.box().fill('Thank you')
+    answer()
+    await toast.waitFor()
+    expect(await saved()).toBe('')
+    await offered.click()
+    await toast.waitFor({ state: 'detached' })
+    expect(await saved()).toBe('cones.txt')
+  }
+  expect(company.requests.filter(call => download.test(call))).toHaveLength(2)
 })
 
 test('a chat that is asked for once more opens for the second press, and an outside one stays until then', async () => {
