@@ -57,7 +57,7 @@ export function ChannelMessages({
     void load()
   }
 
-  const newestSeq = newestLoaded(channel.id) || (history === 'loaded' ? channel.lastMessageSeq : 0)
+  const newestSeq = newestLoaded(channel.id)
   const onSeesEnd = useReadMark(channel.id, newestSeq, !hidden)
 
   return (
