@@ -34,6 +34,7 @@ export function takingRoutes(notes: NoteStore, door: Door): Hono<Env> {
     const named = room.notes.find(note => note.id === id)
     if (named) named.status = status
     else room.notes.push({ id, status })
+    room.venue.onNote?.()
   }
 
   function hear(c: Context<Env>, seq: number, words: string) {
