@@ -202,6 +202,13 @@ test('whoever calls again at once rings again, also with the window put away', a
   await carmen.external.startCall(ID, 'audio')
   await passTime(ines.page, 15_000)
   expect(await rings()).toBe(2)
+
+  const list = 'GET /meetings/chat/external/conversations'
+  company.faults.add(list, { kind: 'error', status: 503 }, Infinity)
+  company.requests.length = 0
+  for (let seconds = 0; seconds < 60; seconds += 2) await passTime(ines.page, 2000)
+  // Each read is tried three times.
+  expect(count(list)).toBeLessThan(30)
   await ines.turnWindow('show')
 })
 

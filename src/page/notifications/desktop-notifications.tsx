@@ -38,7 +38,13 @@ export function DesktopNotifications() {
   const { calls, answer, decline } = useRinging(chatAllowed, outside)
   // An outside call has no id. When the caller tries again at once, it rings only if the end of the first was seen.
   const outsideRings = calls.some(({ outsideId }) => outsideId)
-  useQuery({ ...conversationsQuery(), enabled: outsideRings, refetchInterval: 2000, retry: false })
+  useQuery({
+    ...conversationsQuery(),
+    enabled: outsideRings,
+    // After a failure the slower poll goes on alone: an overloaded server isn't asked more often.
+    refetchInterval: ({ state }) => !state.error && 2000,
+    retry: false,
+  })
   const { checking, running } = useCall()
 
   if (shown.length + calls.length === 0) return null
