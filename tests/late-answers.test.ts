@@ -151,6 +151,22 @@ test.each(CASES)('%s that comes late leaves the keyboard to whoever types on', a
   expect(await field.inputValue()).toBe('We fire on Friday')
 })
 
+async function openFromCalendar() {
+  await rail(chat.page).getByRole('link', { name: 'Calendar' }).click()
+  await pressPopUp('/app/meetings/chat?with=508')
+}
+
+test.each<[what: string, hold: () => () => void, press: () => Promise<void>]>([
+  ['the chat of a meeting', hold(CHANNEL), () => pressInMeeting(/^Open chat/)],
+  ['a chat from a pop-up', hold(/POST .*\/direct$/), openFromCalendar],
+])('%s opens also for whoever begins to write before it is there', async (_, holdBack, press) => {
+  const answer = holdBack()
+  await press()
+  await chat.page.keyboard.type('Hel')
+  answer()
+  await chat.page.locator('textarea:focus').waitFor({ timeout: 5000 })
+})
+
 test('what is typed right after a press is later than it, before the screen has followed', async () => {
   await goToChat()
   await toTomas()

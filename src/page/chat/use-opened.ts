@@ -2,7 +2,7 @@ import type { ChatChannel } from '@velto/api-client'
 import { useCallback, useEffect, useState } from 'react'
 import { useLocation, useSearchParams } from 'react-router'
 import { kept } from '../kept/store'
-import { ifStillWaiting } from '../kit'
+import { ifStillWaiting, stillWaitingToWrite } from '../kit'
 import { useChat } from '../messaging/store'
 import { useSession } from '../session'
 import type { ChatFilter } from './list'
@@ -76,7 +76,7 @@ function useOpenWith(open: (channel: ChatChannel) => void): void {
   useEffect(() => {
     if (!userId) return
     let current = true
-    const openIfAwaited = ifStillWaiting(open)
+    const openIfAwaited = ifStillWaiting(open, stillWaitingToWrite())
     const settle = (channel?: ChatChannel) => {
       if (!current) return
       if (channel) openIfAwaited(channel)

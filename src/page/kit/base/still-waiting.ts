@@ -40,8 +40,10 @@ export function stillWaiting(): () => boolean {
 }
 
 /** The same for a callback: `mutate(input, { onSuccess: ifStillWaiting(open) })`, written where the press is handled. */
-export function ifStillWaiting<Args extends unknown[]>(act: (...args: Args) => void): (...args: Args) => void {
-  const waits = stillWaiting()
+export function ifStillWaiting<Args extends unknown[]>(
+  act: (...args: Args) => void,
+  waits = stillWaiting(),
+): (...args: Args) => void {
   return (...args) => {
     if (waits()) act(...args)
   }

@@ -4,7 +4,7 @@ import { getClient } from '../../api'
 import { withId } from '../../api/readers'
 import { useChatDrawer } from '../../chat/workspace'
 import { useI18n, useTranslate } from '../../i18n'
-import { ActionButton, Badge, FiguresStrip, ifStillWaiting, type StripFigure } from '../../kit'
+import { ActionButton, Badge, FiguresStrip, ifStillWaiting, stillWaitingToWrite, type StripFigure } from '../../kit'
 import { useCompanyTimeZone, useCurrentUserId, useMeetingsCan, useUserTimeZone } from '../../session'
 import { useWrite } from '../../writes/use-write'
 import { WriteFailure } from '../../writes/write-failure'
@@ -114,7 +114,11 @@ function NextSteps({
             icon="💬"
             label={t('meetings.detail.openConversation')}
             disabled={conversation.isPending}
-            onClick={() => conversation.mutate(undefined, { onSuccess: ifStillWaiting(({ id }) => openChat(id)) })}
+            onClick={() =>
+              conversation.mutate(undefined, {
+                onSuccess: ifStillWaiting(({ id }) => openChat(id), stillWaitingToWrite()),
+              })
+            }
           />
         )}
         {tile('✅', 'meetings.agenda.title', 'agenda')}
