@@ -252,7 +252,8 @@ test('a link that comes late replaces nothing, neither here nor in the next meet
 
 test('a file that comes late opens no dialog over a sentence; a toast and the next press save it at once', async () => {
   const { id } = company.chat.aldervane.direct('501', '502')
-  await clientFor(company, 'tomas').meetings.chat.uploadAttachment(id, new Blob(['6, 10']), 'cones.txt')
+  for (const name of ['cones.txt', 'lids.txt'])
+    await clientFor(company, 'tomas').meetings.chat.uploadAttachment(id, new Blob(['6, 10']), name)
   // The dialog is the system's own, so a test can only see what asks for it.
   await chat.page.evaluate(() => {
     HTMLAnchorElement.prototype.click = function () {
@@ -263,7 +264,8 @@ test('a file that comes late opens no dialog over a sentence; a toast and the ne
   const saved = () => chat.page.evaluate(() => document.body.dataset.saved)
   await goToChat()
   await chat.open('Tomas Varga')
-  const file = chat.message('cones.txt').getByRole('button', { name: /^Save/ })
+  const fileNamed = (name: string) => chat.message(name).getByRole('button', { name: /^Save/ })
+  const file = fileNamed('cones.txt')
   const toast = chat.page.getByRole('region', { name: 'Actions' }).getByRole('button', { name: 'Save cones.txt' })
   for (const offered of [toast, file]) {
     await chat.page.evaluate(() => void (document.body.dataset.saved = ''))
@@ -278,6 +280,14 @@ test('a file that comes late opens no dialog over a sentence; a toast and the ne
     expect(await saved()).toBe('cones.txt')
   }
   expect(company.requests.filter(call => download.test(call))).toHaveLength(2)
+
+  // Whoever presses the next one has not gone on.
+  const answer = hold(download)()
+  await file.click()
+  await fileNamed('lids.txt').click()
+  answer()
+  // The first has been saved before.
+  await expect.poll(saved).toMatch(/^cones.txt(cones.txtlids.txt|lids.txtcones.txt)$/)
 })
 
 test('a chat that is asked for once more opens for the second press, and an outside one stays until then', async () => {
