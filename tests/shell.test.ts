@@ -269,6 +269,13 @@ describe('while a person works elsewhere', () => {
     await chooseInTray(app, '/app/meetings/upcoming/glaze-review')
     await page.getByRole('button', { name: 'Open chat' }).click()
     expect(await leavesFree(page.getByRole('textbox', { name: 'Message Glaze review' }))).toBe(true)
+    // However many there are, all begin inside the window.
+    const others = Array.from({ length: 8 }, (_, n) => `other-${n}`)
+    for (const id of others) company.calls.ring(INES, call(id))
+    await later(15_000)
+    const cards = page.getByRole('region', { name: 'Notifications and calls' })
+    await expect.poll(async () => (await cards.boundingBox())?.y).toBe(16)
+    for (const id of others) company.calls.hangUp(id)
     await settingsLink().click()
     company.calls.hangUp('given-up')
     await later(15_000)

@@ -61,9 +61,9 @@ export function DesktopNotifications() {
         // In place of the browser's look for popovers.
         'overflow-visible bg-transparent text-text',
         // The device check has its buttons in the lower corner. A composer, the quote above it and a call's controls stay
-        // free, too.
+        // free, too, as far as all cards fit into the window.
         !checking &&
-          'sm:top-auto sm:bottom-[calc(anchor(--quote_top,anchor(--composer_top,0px))+1rem)] sm:in-[body:has([data-stage-layer])]:bottom-30',
+          'sm:self-end-safe sm:bottom-[calc(anchor(--quote_top,anchor(--composer_top,0px))+1rem)] sm:in-[body:has([data-stage-layer])]:bottom-30',
         // Beside a call its panels lie at the end. A box to write in grows there, and "Answer" would take its clicks.
         running && 'sm:start-4 sm:end-auto',
       )}
