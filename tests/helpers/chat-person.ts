@@ -8,16 +8,16 @@ const POLLING = { polling: 100 }
 /** Somebody at their window, with the words for what they see and do in it. */
 export class Person {
   readonly page: Page
-  readonly #app: ElectronApplication
+  readonly app: ElectronApplication
 
   constructor({ app, page }: Pick<Program, 'app' | 'page'>) {
-    this.#app = app
+    this.app = app
     this.page = page
   }
 
   /** Puts the window away, or gets it back. */
   async turnWindow(action: 'hide' | 'show') {
-    await this.#app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
+    await this.app.evaluate(({ BrowserWindow }, name) => BrowserWindow.getAllWindows()[0]?.[name](), action)
     await this.page.waitForFunction(hidden => document.hidden === hidden, action === 'hide', POLLING)
   }
 
@@ -31,16 +31,16 @@ export class Person {
   async turnAway() {
     // A click gives the page the focus, but not its window, which then has none to lose.
     await this.turnBack()
-    await this.#app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).id)
+    await this.app.evaluate(({ BrowserWindow }) => new BrowserWindow({ title: 'Another program' }).id)
     // A window can take the focus only once the screen shows it.
     do {
-      await this.#app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows().at(-1)?.focus())
+      await this.app.evaluate(({ BrowserWindow }) => BrowserWindow.getAllWindows().at(-1)?.focus())
       await this.page.waitForTimeout(100)
     } while (await this.page.evaluate(() => document.hasFocus()))
   }
 
   async turnBack() {
-    await this.#app.evaluate(({ BrowserWindow }) => {
+    await this.app.evaluate(({ BrowserWindow }) => {
       const [own, ...others] = BrowserWindow.getAllWindows()
       for (const other of others) other.destroy()
       own?.focus()
