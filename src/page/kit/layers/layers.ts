@@ -49,7 +49,7 @@ function useLayerFocus(active: boolean, layer: ElementRef, initial: () => HTMLEl
       // Deferred until after the commit, during which React restores focus to where it was before.
       queueMicrotask(() => {
         giveFocusBack(element)
-        writeOnAfter(left)
+        writeOnAfter(element, left)
       })
     }
   }, [active, layer])
